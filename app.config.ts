@@ -1,0 +1,51 @@
+// Lets this file import the TypeScript files beside it.
+import 'tsx/cjs';
+import type { ExpoConfig } from 'expo/config';
+import { checkReleaseSettings } from './scripts/releaseSettings';
+import { withVisibleScheme } from './scripts/withVisibleScheme';
+import settings from './settings.json';
+
+// Development and tests say that they can live with placeholders; whoever says nothing gets the check.
+if (process.env.NODE_ENV === 'production' && !process.env.TAVELIN_TRIAL_BUILD) {
+  checkReleaseSettings({ ...settings, apiUrl: process.env.EXPO_PUBLIC_API_URL ?? settings.apiUrl });
+}
+
+const config = {
+  name: 'Tavelin',
+  slug: 'tavelin',
+  scheme: 'tavelin',
+  version: '1.0.0',
+  platforms: ['android', 'web'],
+  orientation: 'portrait',
+  userInterfaceStyle: 'automatic',
+  icon: './assets/icon.png',
+  android: {
+    package: settings.androidPackage,
+    adaptiveIcon: { foregroundImage: './assets/adaptive-icon.png', backgroundColor: '#FCE6CF' },
+    // Private data stays on this phone: neither cloud backups nor transfers may carry it away.
+    allowBackup: false,
+    // Asked for by the library that blocks screenshots, to notice them; the app only blocks.
+    blockedPermissions: [
+      'android.permission.READ_EXTERNAL_STORAGE',
+      'android.permission.READ_MEDIA_IMAGES',
+    ],
+  },
+  web: { output: 'single', bundler: 'metro', favicon: './assets/favicon.png' },
+  plugins: [
+    ['expo-router', { root: './src/routes' }],
+    'expo-sqlite',
+    ['expo-secure-store', { configureAndroidBackup: false }],
+    [
+      'expo-splash-screen',
+      {
+        backgroundColor: '#FAF7F2',
+        dark: { backgroundColor: '#14181B' },
+        image: './assets/splash.png',
+        imageWidth: 160,
+      },
+    ],
+  ],
+} satisfies ExpoConfig;
+
+// The app asks whether Telegram is installed before it starts proving a phone number.
+export default withVisibleScheme(config, 'tg');

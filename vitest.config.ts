@@ -1,0 +1,12 @@
+import { defineConfig } from 'vitest/config';
+
+export default defineConfig({
+  resolve: {
+    alias: { '@': `${import.meta.dirname}/src` },
+    // Logic tests run on the browser's side of the device folder.
+    extensions: ['.web.ts', '.web.tsx', '.ts', '.tsx', '.js', '.json'],
+  },
+  test: {
+    include: ['src/**/*.test.ts', 'server/**/*.test.ts'],
+  },
+});
