@@ -1,0 +1,35 @@
+export const accounts = {
+  entry: 'Konto',
+  entryHint: 'Konto w aplikacji: zakładanie, logowanie i kod odzyskiwania',
+  title: 'Konto',
+  intro:
+    'Na czas testów numer telefonu potwierdzasz przez Telegram (potrzebne jest konto w Telegramie). Aplikacja otworzy rozmowę z botem Tavelinu: naciśnij „Start” i udostępnij swój numer. Bot odeśle 6-cyfrowy kod, który wpiszesz tutaj. Numer służy do logowania. Nie ma go na żadnej liście w aplikacji - inna zalogowana osoba zobaczy go pojedynczo tylko wtedy, gdy sam go udostępnisz: włączysz dostępność do rozmowy, dodasz ogłoszenie sponsora albo zostaniesz adminem mitingu.',
+  openTelegram: 'Otwórz Telegram',
+  openTelegramAgain: 'Otwórz Telegram ponownie',
+  starting: 'Przygotowuję potwierdzenie...',
+  waiting:
+    'Czekam na numer z Telegrama. W rozmowie z botem naciśnij „Start”, a potem „Udostępnij mój numer”.',
+  noTelegram:
+    'Nie widzę Telegrama na tym telefonie. Zainstaluj go, a potem wróć tutaj i spróbuj ponownie.',
+  installTelegram: 'Zainstaluj Telegram',
+  codeTitle: 'Wpisz kod z Telegrama',
+  codeHint: 'Bot odesłał 6-cyfrowy kod w rozmowie w Telegramie. Nikomu go nie podawaj.',
+  codeLabel: 'Kod z Telegrama (6 cyfr)',
+  confirm: 'Potwierdź',
+  confirming: 'Sprawdzam kod...',
+  codeFormat: 'Kod ma 6 cyfr.',
+  codeNetwork: 'Nie udało się sprawdzić kodu. Sprawdź połączenie i spróbuj ponownie.',
+  verifiedDone: 'Numer potwierdzony.',
+  expired: 'Potwierdzenie wygasło. Spróbuj ponownie.',
+  rejected: 'Na czas testów obsługujemy tylko polskie numery.',
+  rateLimited: 'Zbyt wiele prób. Spróbuj ponownie za jakiś czas.',
+  unavailable: 'Potwierdzanie numeru jest chwilowo niedostępne. Spróbuj później.',
+  error: 'Nie udało się połączyć z serwerem. Spróbuj ponownie.',
+  retry: 'Spróbuj ponownie',
+  ticketProblem:
+    'Numer jest potwierdzony, ale nie udało się przejść dalej. Sprawdź połączenie i spróbuj ponownie.',
+  ticketRetry: 'Przejdź dalej',
+  confirmAgain: 'Potwierdź numer ponownie',
+  wrongCode: (attemptsLeft: number) => `Niepoprawny kod. Zostało prób: ${attemptsLeft}.`,
+  verified: (phone: string) => `Numer potwierdzony: ${phone}`,
+} as const;

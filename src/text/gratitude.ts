@@ -1,0 +1,53 @@
+export const gratitude = {
+  title: 'Wdzięczność',
+  entry: 'Wdzięczność',
+  entryHint: 'Krótkie wieczorne zapiski o tym, co było dobre',
+  intro:
+    'Wieczorem zapisz od jednej do trzech rzeczy, które dziś były dobre. Wpisy zostają tylko na tym telefonie i nigdzie nie są wysyłane.',
+  reminderText: 'Czas na wdzięczność',
+  listRowTitle: 'Wdzięczność (z ekranu Wdzięczność)',
+  save: 'Zapisz',
+  saved: 'Zapisano.',
+  backToToday: 'Przejdź do dzisiejszego wpisu',
+  remove: 'Usuń wpis',
+  removeTitle: 'Usunąć wpis?',
+  removeBody: 'Wpis zniknie z tego telefonu.',
+  cancel: 'Anuluj',
+  confirmRemove: 'Usuń',
+  historyHeading: 'Wcześniejsze wpisy',
+  empty: 'Tu pojawią się Twoje wpisy. Możesz zacząć, kiedy zechcesz, bez pośpiechu.',
+  rowHint: 'Dotknij, żeby poprawić wpis',
+  loadFailed: 'Nie udało się odczytać wpisów z telefonu. Pokazane dane mogą być nieaktualne.',
+  retry: 'Spróbuj ponownie',
+  errors: {
+    empty: 'Wpisz przynajmniej jeden punkt.',
+    'date-invalid': 'To nie jest poprawna data wpisu.',
+    'date-future': 'Wpis nie może być z przyszłego dnia.',
+    stale: 'Dane zostały wyczyszczone - ta zmiana nie została zapisana.',
+    'too-long': (max: number) => `Jeden punkt może mieć najwyżej ${max} znaków.`,
+    limit: (max: number) =>
+      `Masz już ${max} wpisów - to najwięcej. Nic nie jest usuwane automatycznie, usuń starsze wpisy, żeby dodać nowe.`,
+    error: 'Nie udało się zapisać. Spróbuj ponownie.',
+    clearing:
+      'Trwa czyszczenie danych prywatnych, które się nie dokończyło. Spróbuj ponownie albo użyj „Wyczyść dane prywatne”.',
+  },
+  reminder: {
+    title: 'Przypomnienie wieczorne',
+    description: 'Codziennie o wybranej godzinie. W powiadomieniu nie ma treści Twoich wpisów.',
+    switchLabel: 'Przypominaj wieczorem',
+    hour: 'Godzina (0-23)',
+    minute: 'Minuta (0-59)',
+    saveTime: 'Zapisz godzinę',
+    saved: 'Przypomnienie zapisane.',
+    failed:
+      'Nie udało się ustawić przypomnienia. Aplikacja spróbuje to naprawić przy następnym otwarciu.',
+    invalidTime: 'Godzina musi być z zakresu 0-23, a minuta 0-59.',
+    limit: (max: number) =>
+      `Masz już ${max} przypomnień - to najwięcej. Usuń jedno, żeby ustawić wieczorne.`,
+  },
+  todayHeading: (day: string) => `Dziś: ${day}`,
+  editingHeading: (day: string) => `Wpis z dnia ${day}`,
+  pointLabel: (position: number) => `Punkt ${position}`,
+  pointHint: (max: number) => `Do ${max} znaków`,
+  entryLabel: (day: string, points: string) => `${day}. ${points}`,
+} as const;

@@ -1,0 +1,18 @@
+export const admins = {
+  title: 'Administratorzy mitingu',
+  signedOut: 'Kontakt do administratorów mitingu jest widoczny po zalogowaniu.',
+  sessionEnded: 'Sesja wygasła - zaloguj się ponownie, żeby zobaczyć administratorów mitingu.',
+  unavailable: 'Lista administratorów nie jest teraz dostępna.',
+  signIn: 'Zaloguj się',
+  loading: 'Wczytywanie administratorów...',
+  empty: 'Ten miting nie ma jeszcze administratora w aplikacji.',
+  offline: 'Lista administratorów wymaga połączenia z internetem.',
+  rateLimited: 'Spróbuj za chwilę.',
+  consents: 'Żeby zobaczyć administratorów mitingu, zaakceptuj aktualne zgody.',
+  retry: 'Spróbuj ponownie',
+  itsYou: 'To Ty',
+  tag: (tag: string) => `#${tag}`,
+  more: 'Więcej',
+  less: 'Mniej',
+  moreA11y: (name: string) => `Więcej działań: ${name}`,
+} as const;

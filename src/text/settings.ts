@@ -1,0 +1,5 @@
+export const settings = {
+  entry: 'Ustawienia',
+  entryHint: 'Ustawienia prywatne tej aplikacji',
+  title: 'Ustawienia',
+} as const;

@@ -1,0 +1,21 @@
+export const zones = {
+  named: {
+    'Europe/Warsaw': 'czas polski',
+    'Europe/London': 'czas Londynu',
+    'Europe/Dublin': 'czas Dublina',
+    'Europe/Berlin': 'czas Berlina',
+    'Europe/Amsterdam': 'czas Amsterdamu',
+    'Europe/Brussels': 'czas Brukseli',
+    'Europe/Paris': 'czas Paryża',
+    'Europe/Vienna': 'czas Wiednia',
+    'Europe/Zurich': 'czas Zurychu',
+    'Europe/Rome': 'czas Rzymu',
+    'Europe/Madrid': 'czas Madrytu',
+    'Europe/Copenhagen': 'czas Kopenhagi',
+    'Europe/Stockholm': 'czas Sztokholmu',
+    'Europe/Oslo': 'czas Oslo',
+    'Europe/Prague': 'czas Pragi',
+    'Atlantic/Reykjavik': 'czas Islandii',
+  },
+  other: (name: string) => `czas: ${name}`,
+} as const;
