@@ -1,0 +1,5 @@
+import { Alert } from 'react-native';
+import type { ShowPlatformAlert } from './alert.contract';
+
+export const showPlatformAlert: ShowPlatformAlert = (title, message, buttons, options) =>
+  Alert.alert(title, message, buttons, options);

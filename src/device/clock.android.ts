@@ -1,0 +1,6 @@
+import type { Clock } from './clock.contract';
+
+export const clock = {
+  now: () => Date.now(),
+  monotonicNow: () => performance.now(),
+} satisfies Clock;

@@ -1,0 +1,6 @@
+export interface Clock {
+  /** Epoch milliseconds; the member can move this clock. */
+  now(): number;
+  /** Milliseconds that only ever grow while the app runs. */
+  monotonicNow(): number;
+}

@@ -1,0 +1,103 @@
+/**
+ * The browser has no phone around the app. What a person or a test sets about that phone lives
+ * here, in the browser's storage: it survives a reload as a phone's state survives a restart of
+ * the app, and the page that shows the phone reads and writes the same record.
+ */
+export interface PhoneControls {
+  appState: 'active' | 'inactive' | 'background';
+  fontScale: number;
+  hasScreenReader: boolean;
+  /** The installed version; null when the phone can't tell it. */
+  appVersion: string | null;
+  osVersion: string | null;
+  /** How far the phone's clocks run ahead of the computer's, apart from each other. */
+  wallClockAheadMs: number;
+  monotonicClockAheadMs: number;
+  hasServer: boolean;
+  /** Address schemes that no app on the phone opens, such as "tel". */
+  unopenedSchemes: string[];
+  biometrics: 'available' | 'notEnrolled' | 'unsupported';
+  /** The app's entries in the phone's launcher. */
+  launcherIcon: 'default' | 'discreet' | 'both' | 'none';
+  /** Native modules that this build of the app lacks. */
+  absentModules: NativeModule[];
+  failing: PhoneFault[];
+}
+
+export const NATIVE_MODULES = ['SecureScreen', 'LauncherIcon'] as const;
+
+export type NativeModule = (typeof NATIVE_MODULES)[number];
+
+export const PHONE_FAULTS = [
+  'databaseOpen',
+  'databaseRead',
+  'databaseWrite',
+  'secureRead',
+  'secureWrite',
+  'secureDelete',
+  'fonts',
+  'share',
+  'activity',
+  'secureScreen',
+  'launcherIconRead',
+  'launcherIconChange',
+] as const;
+
+export type PhoneFault = (typeof PHONE_FAULTS)[number];
+
+export const CONTROLS_KEY = 'phone:controls';
+
+export const DEFAULT_CONTROLS: PhoneControls = {
+  appState: 'active',
+  fontScale: 1,
+  hasScreenReader: false,
+  appVersion: '1.0.0',
+  osVersion: '35',
+  wallClockAheadMs: 0,
+  monotonicClockAheadMs: 0,
+  hasServer: true,
+  unopenedSchemes: [],
+  biometrics: 'available',
+  launcherIcon: 'default',
+  absentModules: [],
+  failing: [],
+};
+
+function read(): PhoneControls {
+  const stored = localStorage.getItem(CONTROLS_KEY);
+  return stored ? { ...DEFAULT_CONTROLS, ...JSON.parse(stored) } : DEFAULT_CONTROLS;
+}
+
+let current = read();
+const listeners = new Set<() => void>();
+
+function reload() {
+  current = read();
+  for (const listener of [...listeners]) listener();
+}
+
+window.addEventListener('storage', (event) => {
+  if (event.key === CONTROLS_KEY || event.key === null) reload();
+});
+
+export function phoneControls(): PhoneControls {
+  return current;
+}
+
+export function changePhoneControls(changes: Partial<PhoneControls>) {
+  localStorage.setItem(CONTROLS_KEY, JSON.stringify({ ...current, ...changes }));
+  reload();
+}
+
+export function subscribePhoneControls(listener: () => void): () => void {
+  listeners.add(listener);
+  return () => listeners.delete(listener);
+}
+
+export function isAbsent(module: NativeModule): boolean {
+  return current.absentModules.includes(module);
+}
+
+export function failWhen(fault: PhoneFault) {
+  if (current.failing.includes(fault)) throw new Error(`The phone's ${fault} fails`);
+}

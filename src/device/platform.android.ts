@@ -1,0 +1,3 @@
+import type { Platform } from './platform.contract';
+
+export const platform: Platform = 'android';

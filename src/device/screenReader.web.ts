@@ -1,0 +1,12 @@
+import { phoneControls } from './phone/controls';
+import type { ScreenReader } from './screenReader.contract';
+
+/** A browser tells nobody whether one is running. Screen readers follow the focus. */
+export const screenReader: ScreenReader = {
+  isOn: async () => phoneControls().hasScreenReader,
+  moveTo: (text) => {
+    const element = text as unknown as HTMLElement | null;
+    element?.setAttribute('tabindex', '-1');
+    element?.focus();
+  },
+};
