@@ -1,0 +1,37 @@
+import { execFile } from 'node:child_process';
+import { mkdtemp, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { promisify } from 'node:util';
+import { build } from 'esbuild';
+
+const ENGINE_FOLDERS: Partial<Record<NodeJS.Platform, string>> = {
+  linux: 'linux64-bin',
+  darwin: 'osx-bin',
+  win32: 'win64-bin',
+};
+
+/** Runs a file of this folder in the phone's engine and answers the number that it prints. */
+export async function numberFromHermes(file: string): Promise<number> {
+  const engineFolder = ENGINE_FOLDERS[process.platform];
+  if (!engineFolder) throw new Error(`The phone's engine does not run on ${process.platform}`);
+  const project = join(import.meta.dirname, '../..');
+  const folder = await mkdtemp(join(tmpdir(), 'bench-'));
+  try {
+    const script = join(folder, 'bench.js');
+    await build({
+      entryPoints: [join(import.meta.dirname, file)],
+      outfile: script,
+      bundle: true,
+      target: 'hermes0.12',
+      // The engine reads these; esbuild believes that it doesn't.
+      supported: { 'const-and-let': true, generator: true },
+      logLevel: 'error',
+    });
+    const engine = join(project, 'node_modules/hermes-engine-cli', engineFolder, 'hermes');
+    const { stdout } = await promisify(execFile)(engine, ['-O', script]);
+    return Number(stdout);
+  } finally {
+    await rm(folder, { recursive: true });
+  }
+}

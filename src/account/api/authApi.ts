@@ -1,0 +1,303 @@
+import * as z from 'zod/mini';
+import { parseStanding, type Standing } from '../standing';
+import { bearer } from './bearer';
+import { apiCall, apiCallNoContent } from './call';
+import { createApiClient } from './client';
+import { type NoticeCounts, parseNoticeCounts } from './noticesApi';
+import { dateTime, parserOf } from './parser';
+
+export interface Account {
+  id: string;
+  phoneMasked: string;
+  createdAt: number;
+  /** Names the account's current recovery code. */
+  recoveryRef: string;
+}
+
+export type ConsentKind = 'terms' | 'privacy' | 'sensitive';
+
+/** One version of a consent document. */
+export interface ConsentVersion {
+  kind: ConsentKind;
+  version: number;
+}
+
+export interface ConsentRef extends ConsentVersion {
+  title: string;
+}
+
+export interface ScheduledDeletion {
+  scheduledAt: number;
+  dueAt: number;
+  source: string;
+}
+
+export interface AccountMe extends Account {
+  consentsRequired: ConsentRef[];
+  deletion: ScheduledDeletion | null;
+  standing: Standing;
+  notices: NoticeCounts;
+}
+
+export interface AccessGrant {
+  access: string;
+  accessExpiresAt: number;
+}
+
+export interface SessionGrant extends AccessGrant {
+  refresh: string;
+  account: Account;
+}
+
+export interface TicketGrant {
+  /** No account has the number yet; one has it; the one that has it is blocked. */
+  kind: 'register' | 'login' | 'blocked';
+  ticketId: string;
+  expiresAt: number;
+}
+
+/** What the server learns of a new recovery code. */
+export interface RecoveryCodeProof {
+  ref: string;
+  secretHash: string;
+}
+
+const accountSchema = () =>
+  z.pipe(
+    z.object({
+      id: z.string(),
+      phone_masked: z.string(),
+      created_at: dateTime(),
+      recovery_ref: z.string(),
+    }),
+    z.transform(
+      ({ id, phone_masked, created_at, recovery_ref }): Account => ({
+        id,
+        phoneMasked: phone_masked,
+        createdAt: created_at,
+        recoveryRef: recovery_ref,
+      }),
+    ),
+  );
+
+export const consentRefSchema = () =>
+  z.object({
+    kind: z.enum(['terms', 'privacy', 'sensitive']),
+    version: z.number(),
+    title: z.string(),
+  });
+
+const parseAccount = parserOf<Account>(accountSchema);
+
+const parseDuties = parserOf(() =>
+  z.object({
+    consents_required: z.array(consentRefSchema()),
+    deletion: z.nullish(
+      z.pipe(
+        z.object({ scheduled_at: dateTime(), due_at: dateTime(), source: z.string() }),
+        z.transform(
+          ({ scheduled_at, due_at, source }): ScheduledDeletion => ({
+            scheduledAt: scheduled_at,
+            dueAt: due_at,
+            source,
+          }),
+        ),
+      ),
+    ),
+    notices: z.optional(z.unknown()),
+  }),
+);
+
+export function parseMe(reply: unknown): AccountMe | null {
+  const account = parseAccount(reply);
+  const duties = parseDuties(reply);
+  const standing = parseStanding(reply);
+  const notices = parseNoticeCounts(duties?.notices);
+  if (!account || !duties || !standing || !notices) return null;
+  return {
+    ...account,
+    consentsRequired: duties.consents_required,
+    deletion: duties.deletion ?? null,
+    standing,
+    notices,
+  };
+}
+
+const parseSession = parserOf<SessionGrant>(() =>
+  z.pipe(
+    z.object({
+      access: z.string(),
+      refresh: z.string(),
+      access_expires_at: dateTime(),
+      account: accountSchema(),
+    }),
+    z.transform(({ access_expires_at, ...grant }) => ({
+      ...grant,
+      accessExpiresAt: access_expires_at,
+    })),
+  ),
+);
+
+const parseTicket = parserOf<TicketGrant>(() =>
+  z.pipe(
+    z.object({
+      kind: z.enum(['register', 'login', 'blocked']),
+      ticket: z.string(),
+      expires_at: dateTime(),
+    }),
+    z.transform(({ kind, ticket, expires_at }) => ({
+      kind,
+      ticketId: ticket,
+      expiresAt: expires_at,
+    })),
+  ),
+);
+
+const parseAccess = parserOf<AccessGrant>(() =>
+  z.pipe(
+    z.object({ access: z.string(), access_expires_at: dateTime() }),
+    z.transform(({ access, access_expires_at }) => ({
+      access,
+      accessExpiresAt: access_expires_at,
+    })),
+  ),
+);
+
+const parseDeletionStatus = parserOf<{ deletedAt: number }>(() =>
+  z.pipe(
+    z.object({ deleted_at: dateTime() }),
+    z.transform(({ deleted_at }) => ({ deletedAt: deleted_at })),
+  ),
+);
+
+/** Kept as the text that the member reads and saves. */
+const parseExport = (reply: unknown) =>
+  typeof reply === 'object' && reply !== null ? JSON.stringify(reply, null, 2) : null;
+
+export type AuthApi = ReturnType<typeof createAuthApi>;
+
+export function createAuthApi(baseAddress: string, transport?: typeof fetch) {
+  const client = createApiClient(baseAddress, transport);
+
+  const post = <Data>(path: string, body: object, parse: (reply: unknown) => Data | null) =>
+    apiCall((signal) => client.POST(path, { body, signal }), parse);
+
+  const postSignedIn = <Data>(
+    path: string,
+    access: string,
+    body: object,
+    parse: (reply: unknown) => Data | null,
+  ) => apiCall((signal) => client.POST(path, { headers: bearer(access), body, signal }), parse);
+
+  const commandSignedIn = (path: string, access: string, body?: object) =>
+    apiCallNoContent((signal) => client.POST(path, { headers: bearer(access), body, signal }));
+
+  return {
+    ticket: (challengeId: string, challengeSecret: string, ticketHash: string) =>
+      post(
+        '/api/auth/tickets',
+        { challenge_id: challengeId, secret: challengeSecret, ticket_hash: ticketHash },
+        parseTicket,
+      ),
+
+    register: (
+      ticketSecret: string,
+      pin: string,
+      code: RecoveryCodeProof,
+      consents: ConsentVersion[],
+    ) => post('/api/auth/register', newAccount(ticketSecret, pin, code, consents), parseSession),
+
+    /** Replaces the account that holds the ticket's number by a new one. */
+    startFresh: (
+      ticketSecret: string,
+      pin: string,
+      code: RecoveryCodeProof,
+      consents: ConsentVersion[],
+    ) =>
+      post(
+        '/api/auth/start-fresh',
+        { ...newAccount(ticketSecret, pin, code, consents), confirm: true },
+        parseSession,
+      ),
+
+    login: (ticketSecret: string, pin: string) =>
+      post('/api/auth/login', { ticket_secret: ticketSecret, pin }, parseSession),
+
+    recover: (
+      ticketSecret: string,
+      typedRecoveryCode: string,
+      pin: string,
+      newCode: RecoveryCodeProof,
+    ) =>
+      post(
+        '/api/auth/recover',
+        {
+          ticket_secret: ticketSecret,
+          recovery_code: typedRecoveryCode,
+          pin,
+          ...replacementCode(newCode),
+        },
+        parseSession,
+      ),
+
+    refresh: (refreshToken: string) =>
+      post('/api/auth/refresh', { refresh: refreshToken }, parseAccess),
+
+    logout: (access: string) => commandSignedIn('/api/auth/logout', access),
+
+    me: (access: string) =>
+      apiCall(
+        (signal) => client.GET('/api/account/me', { headers: bearer(access), signal }),
+        parseMe,
+      ),
+
+    logoutAll: (access: string, pin: string) =>
+      commandSignedIn('/api/account/logout-all', access, { pin }),
+
+    deleteAccount: (access: string, pin: string, operationId: string) =>
+      commandSignedIn('/api/account/delete', access, { pin, operation_id: operationId }),
+
+    cancelDeletion: (access: string, pin: string) =>
+      postSignedIn('/api/account/delete/cancel', access, { pin }, parseMe),
+
+    exportData: (access: string, pin: string) =>
+      postSignedIn('/api/account/export', access, { pin }, parseExport),
+
+    /** Needs no session: the account may be gone. */
+    deletionStatus: (operationId: string) =>
+      apiCall(
+        (signal) =>
+          client.GET('/api/account-deletions/{operation_id}', {
+            path: { operation_id: operationId },
+            signal,
+          }),
+        parseDeletionStatus,
+      ),
+
+    changeRecoveryCode: (access: string, pin: string, newCode: RecoveryCodeProof) =>
+      postSignedIn(
+        '/api/account/recovery-code',
+        access,
+        { pin, ...replacementCode(newCode) },
+        parseAccount,
+      ),
+  };
+}
+
+const newAccount = (
+  ticketSecret: string,
+  pin: string,
+  code: RecoveryCodeProof,
+  consents: ConsentVersion[],
+) => ({
+  ticket_secret: ticketSecret,
+  pin,
+  recovery_ref: code.ref,
+  recovery_secret_hash: code.secretHash,
+  consents: consents.map(({ kind, version }) => ({ kind, version })),
+});
+
+const replacementCode = (code: RecoveryCodeProof) => ({
+  new_recovery_ref: code.ref,
+  new_recovery_secret_hash: code.secretHash,
+});

@@ -1,0 +1,218 @@
+import * as z from 'zod/mini';
+import { clampCodePoints, codePointLength } from '@/frame/encoding/codePoints';
+import { REASONS, type Reason, SUBJECTS, type Subject } from '@/moderation/vocabulary';
+import { bearer } from './bearer';
+import { type ApiResult, apiCall, apiCallNoContent } from './call';
+import { createApiClient } from './client';
+import { dateTime, parserOf } from './parser';
+
+export const NOTICE_KINDS = ['warning', 'freeze', 'ban', 'photo', 'offer', 'sponsor'] as const;
+export const NOTICE_SOURCES = ['moderation', 'panel', 'automatic'] as const;
+export const APPEAL_STATES = ['available', 'closed', 'pending', 'decided'] as const;
+export const APPEAL_OUTCOMES = ['upheld', 'reversed'] as const;
+
+/** Lengths of an appeal, in code points. */
+export const APPEAL_MIN = 10;
+export const APPEAL_MAX = 2000;
+
+export interface NoticeAppeal {
+  state: (typeof APPEAL_STATES)[number];
+  /** The last moment for an appeal. */
+  deadline: number;
+  message: string | null;
+  submittedAt: number | null;
+  outcome: (typeof APPEAL_OUTCOMES)[number] | null;
+  response: string | null;
+  decidedAt: number | null;
+}
+
+/** A decision about the member's own account, with its reasoning and the right to appeal. */
+export interface AccountNotice {
+  id: number;
+  kind: (typeof NOTICE_KINDS)[number] | 'other';
+  source: (typeof NOTICE_SOURCES)[number] | 'other';
+  createdAt: number;
+  text: string;
+  subject: Subject | null;
+  reason: Reason | null;
+  seen: boolean;
+  appeal: NoticeAppeal;
+}
+
+export interface NoticeCounts {
+  total: number;
+  unseen: number;
+}
+
+export const NO_NOTICES: NoticeCounts = { total: 0, unseen: 0 };
+
+export interface NoticeList {
+  notices: AccountNotice[];
+  /** The largest id received, also of notices that this version can't read. */
+  maxId: number | null;
+}
+
+export interface BlockedNotices {
+  notices: AccountNotice[];
+  frozen: boolean;
+  /** The phone number is barred from new accounts. */
+  banned: boolean;
+}
+
+export type AppealRefusal = 'too-short' | 'exists' | 'closed' | 'not-found';
+
+/** Newer servers may know more words than this version. */
+const knownOrOther = <const Words extends readonly string[]>(words: Words) =>
+  z.pipe(
+    z.string(),
+    z.transform((word: string): Words[number] | 'other' => (words.includes(word) ? word : 'other')),
+  );
+
+const appealSchema = () =>
+  z.pipe(
+    z
+      .object({
+        state: z.enum(APPEAL_STATES),
+        deadline: dateTime(),
+        message: z.nullable(z.string()),
+        submitted_at: z.nullable(dateTime()),
+        outcome: z.nullable(z.enum(APPEAL_OUTCOMES)),
+        response: z.nullable(z.string()),
+        decided_at: z.nullable(dateTime()),
+      })
+      .check(
+        z.refine(
+          ({ state, outcome, decided_at }) =>
+            state !== 'decided' || (outcome !== null && decided_at !== null),
+        ),
+      ),
+    z.transform(
+      ({ submitted_at, decided_at, ...appeal }): NoticeAppeal => ({
+        ...appeal,
+        submittedAt: submitted_at,
+        decidedAt: decided_at,
+      }),
+    ),
+  );
+
+export const parseNotice = parserOf<AccountNotice>(() =>
+  z.pipe(
+    z.object({
+      id: z.number(),
+      kind: knownOrOther(NOTICE_KINDS),
+      source: knownOrOther(NOTICE_SOURCES),
+      created_at: dateTime(),
+      text: z.string(),
+      subject: z.catch(z.nullable(z.enum(SUBJECTS)), null),
+      reason: z.catch(z.nullable(z.enum(REASONS)), null),
+      seen: z.boolean(),
+      appeal: appealSchema(),
+    }),
+    z.transform(({ created_at, ...notice }) => ({ ...notice, createdAt: created_at })),
+  ),
+);
+
+/** One unreadable notice must not hide the others. */
+export function parseNoticeList(items: unknown): NoticeList | null {
+  if (!Array.isArray(items)) return null;
+  const ids = items.map((item) => item?.id).filter(Number.isFinite);
+  return {
+    notices: items.map(parseNotice).filter((notice) => notice !== null),
+    maxId: ids.length > 0 ? Math.max(...ids) : null,
+  };
+}
+
+const parseListReply = (reply: unknown) =>
+  parseNoticeList((reply as { notices?: unknown } | null | undefined)?.notices);
+
+const parseBlockState = parserOf(() => z.object({ frozen: z.boolean(), banned: z.boolean() }));
+
+export function parseBlockedNotices(reply: unknown): BlockedNotices | null {
+  const blockState = parseBlockState(reply);
+  const list = parseListReply(reply);
+  return blockState && list && { ...blockState, notices: list.notices };
+}
+
+const parseSentCounts = parserOf<NoticeCounts>(() =>
+  z.object({ total: z.number(), unseen: z.number() }),
+);
+
+/** Older servers send no counts. */
+export const parseNoticeCounts = (value: unknown): NoticeCounts | null =>
+  value === undefined ? NO_NOTICES : parseSentCounts(value);
+
+export const appealLength = (text: string) => codePointLength(text);
+export const clipAppeal = (text: string) => clampCodePoints(text, APPEAL_MAX);
+
+/** Why the server refused an appeal; null for every failure that is not about the appeal. */
+export function appealRefusal(result: ApiResult<unknown>): AppealRefusal | null {
+  if (result.kind !== 'error') return null;
+  switch (`${result.status} ${result.code}`) {
+    case '400 appeal_message_required':
+      return 'too-short';
+    case '409 appeal_exists':
+      return 'exists';
+    case '409 appeal_closed':
+      return 'closed';
+    case '404 not_found':
+      return 'not-found';
+    default:
+      return null;
+  }
+}
+
+export type NoticesApi = ReturnType<typeof createNoticesApi>;
+
+export function createNoticesApi(baseAddress: string, transport?: typeof fetch) {
+  const client = createApiClient(baseAddress, transport);
+  return {
+    list: (access: string) =>
+      apiCall(
+        (signal) => client.GET('/api/account/notices', { headers: bearer(access), signal }),
+        parseListReply,
+      ),
+
+    markSeen: (access: string, upTo: number) =>
+      apiCallNoContent((signal) =>
+        client.POST('/api/account/notices/seen', {
+          headers: bearer(access),
+          body: { up_to: upTo },
+          signal,
+        }),
+      ),
+
+    appeal: (access: string, noticeId: number, message: string) =>
+      apiCall(
+        (signal) =>
+          client.POST('/api/account/notices/{notice_id}/appeal', {
+            path: { notice_id: noticeId },
+            headers: bearer(access),
+            body: { message },
+            signal,
+          }),
+        parseNotice,
+      ),
+
+    /** The ticket of a blocked number opens the decisions behind the block. */
+    blockedList: (ticketSecret: string, pin: string) =>
+      apiCall(
+        (signal) =>
+          client.POST('/api/auth/blocked-notices', {
+            body: { ticket_secret: ticketSecret, pin },
+            signal,
+          }),
+        parseBlockedNotices,
+      ),
+
+    blockedAppeal: (ticketSecret: string, pin: string, noticeId: number, message: string) =>
+      apiCall(
+        (signal) =>
+          client.POST('/api/auth/blocked-notices/{notice_id}/appeal', {
+            path: { notice_id: noticeId },
+            body: { ticket_secret: ticketSecret, pin, message },
+            signal,
+          }),
+        parseNotice,
+      ),
+  };
+}

@@ -1,0 +1,120 @@
+import { withTimeLimit } from '@/account/api/call';
+import { type ApiClient, createApiClient, type Reply, type Transport } from '@/account/api/client';
+import { clock } from '@/device/clock';
+import { Listeners } from '@/frame/state/Listeners';
+import { type RefreshOutcome, RefreshThrottle } from '@/frame/state/RefreshThrottle';
+import type { KvStore } from '@/frame/storage/keyValueStore';
+import {
+  DEFAULT_CONFIG,
+  deserializeConfig,
+  parseRemoteConfig,
+  type RemoteConfig,
+  serializeConfig,
+} from './remoteConfig';
+
+export const CONFIG_STORE_KEY = 'remote-config';
+const DEFAULT_TIMEOUT_MS = 8000;
+
+export type ConfigRefreshOutcome = Exclude<RefreshOutcome, 'disabled' | 'not-modified'>;
+
+interface Options {
+  store: KvStore;
+  apiUrl: string | null;
+  fetchImpl?: Transport;
+  now?: () => number;
+  timeoutMs?: number;
+  initial?: RemoteConfig;
+}
+
+interface Progress {
+  storedCopyRead: boolean;
+  firstRefreshEnded: boolean;
+}
+
+/** Every feature starts off; the stored answer switches features on, the server's settles them. */
+export class ConfigService {
+  private config: RemoteConfig;
+  private progress: Progress = { storedCopyRead: false, firstRefreshEnded: false };
+  private hasServerConfig = false;
+  private running: Promise<ConfigRefreshOutcome> | null = null;
+  private readonly changed = new Listeners();
+  private readonly store: KvStore;
+  private readonly client: ApiClient | null;
+  private readonly throttle: RefreshThrottle;
+  private readonly timeoutMs: number;
+
+  constructor(options: Options) {
+    this.config = options.initial ?? DEFAULT_CONFIG;
+    this.store = options.store;
+    this.client = options.apiUrl ? createApiClient(options.apiUrl, options.fetchImpl) : null;
+    this.throttle = new RefreshThrottle(options.now ?? clock.monotonicNow);
+    this.timeoutMs = options.timeoutMs ?? DEFAULT_TIMEOUT_MS;
+  }
+
+  readonly getSnapshot = (): RemoteConfig => this.config;
+  readonly subscribe = this.changed.add;
+
+  /** True once nothing more is to come at this start; never undone. */
+  readonly isSettled = (): boolean =>
+    this.progress.storedCopyRead && (this.progress.firstRefreshEnded || this.client === null);
+
+  async init(): Promise<void> {
+    const stored = await this.store.get(CONFIG_STORE_KEY).catch(() => null);
+    const config = stored === null ? null : deserializeConfig(stored);
+    if (config && !this.hasServerConfig) this.setConfig(config);
+    this.markProgress({ storedCopyRead: true });
+  }
+
+  async refresh(): Promise<ConfigRefreshOutcome> {
+    if (!this.client) return 'no-server';
+    if (this.running) return this.running;
+    if (this.throttle.isClosed()) return 'throttled';
+    this.running = this.fetchConfig(this.client).finally(() => {
+      this.running = null;
+      this.markProgress({ firstRefreshEnded: true });
+    });
+    return this.running;
+  }
+
+  private async fetchConfig(client: ApiClient): Promise<ConfigRefreshOutcome> {
+    let reply: Reply;
+    try {
+      reply = await withTimeLimit(this.timeoutMs, (signal) =>
+        client.GET('/api/config', { signal }),
+      );
+    } catch {
+      this.throttle.closeAfterFailure();
+      return 'failed';
+    }
+    if (reply.response.status === 429) {
+      this.throttle.closeAfterRateLimit(reply.response);
+      return 'rate-limited';
+    }
+    if (!reply.response.ok || reply.data === undefined) {
+      this.throttle.closeAfterFailure();
+      return 'failed';
+    }
+    const config = parseRemoteConfig(reply.data);
+    if (!config) {
+      this.throttle.closeAfterFailure();
+      return 'rejected';
+    }
+    this.throttle.closeAfterSuccess();
+    this.hasServerConfig = true;
+    this.setConfig(config);
+    // Without a stored copy the next start only waits for the server a little longer.
+    await this.store.set(CONFIG_STORE_KEY, serializeConfig(config)).catch(() => undefined);
+    return 'updated';
+  }
+
+  private setConfig(config: RemoteConfig) {
+    this.config = config;
+    this.changed.call();
+  }
+
+  private markProgress(change: Partial<Progress>) {
+    const wasSettled = this.isSettled();
+    this.progress = { ...this.progress, ...change };
+    if (this.isSettled() !== wasSettled) this.changed.call();
+  }
+}

@@ -1,0 +1,49 @@
+import { sharedPrivateStore } from './keyValueStore';
+
+export const PROFILE_NO_ACCOUNT = 'none';
+
+/** Private data is kept per profile; the one in use belongs to the phone, not to an account. */
+export const privateKey =
+  (area: string, item: string) =>
+  (profile = PROFILE_NO_ACCOUNT) =>
+    `profile:${profile}:${area}:${item}`;
+
+export const gratitudeEntriesKey = privateKey('gratitude', 'entries');
+export const dayCounterKey = privateKey('daycounter', 'state');
+export const bookmarksKey = privateKey('content', 'bookmarks');
+export const protectedContentKey = privateKey('content', 'protected');
+export const callsStateKey = privateKey('calls', 'state');
+export const presenceTapsKey = privateKey('reminders', 'presenceTaps');
+export const defaultLeadKey = privateKey('meetings', 'defaultLead');
+export const onboardingKey = privateKey('onboarding', 'state');
+export const privateGenerationKey = privateKey('private', 'generation');
+/** Holds "1" from the start of a private-data clear until every step of it has succeeded. */
+export const privateClearingKey = privateKey('reminders', 'clearing');
+
+export const contactsBookKey = () => 'private:contacts:book';
+
+export type WizardState = 'new' | 'dismissed' | 'done';
+
+export function parseWizardState(stored: string | null): WizardState {
+  return stored === 'dismissed' || stored === 'done' ? stored : 'new';
+}
+
+/** Minutes between a meeting's reminder and its start. */
+export const REMINDER_LEADS = [30, 60, 120] as const;
+export type ReminderLead = (typeof REMINDER_LEADS)[number];
+
+/** `set` with no lead: the member chose to have no reminder. */
+export interface StoredLead {
+  set: boolean;
+  lead: ReminderLead | null;
+}
+
+export function parseStoredLead(stored: string | null): StoredLead {
+  const lead = REMINDER_LEADS.find((minutes) => String(minutes) === stored) ?? null;
+  return { set: lead !== null || stored === 'null', lead };
+}
+
+/** Tells whether a private-data clear is unfinished; until it is done nothing private is written. */
+export function privateClearingProbe(): () => Promise<boolean> {
+  return async () => (await sharedPrivateStore().get(privateClearingKey())) === '1';
+}

@@ -1,0 +1,213 @@
+import { withTimeLimit } from '@/account/api/call';
+import { type ApiClient, createApiClient, type Reply, type Transport } from '@/account/api/client';
+import { clock } from '@/device/clock';
+import { Listeners } from '@/frame/state/Listeners';
+import { createQueue } from '@/frame/state/queue';
+import { type RefreshOutcome, RefreshThrottle } from '@/frame/state/RefreshThrottle';
+import type { KvStore } from '../keyValueStore';
+
+const DEFAULT_TIMEOUT_MS = 15_000;
+
+export interface StoredPublicSet<PublicSet> {
+  set: PublicSet;
+  etag: string | null;
+  /** When the server last confirmed the set, in epoch milliseconds. */
+  checkedAt: number;
+}
+
+export interface PublicSetState<PublicSet> {
+  /** "loading" until the cached copy has been read or the server has answered. */
+  phase: 'idle' | 'loading' | 'ready';
+  refreshing: boolean;
+  stored: StoredPublicSet<PublicSet> | null;
+  /** The server has confirmed the set since the feature was switched on. */
+  fetched: boolean;
+}
+
+export const IDLE_STATE: PublicSetState<never> = {
+  phase: 'idle',
+  refreshing: false,
+  stored: null,
+  fetched: false,
+};
+
+export interface PublicSetOptions<PublicSet> {
+  storeKey: string;
+  request: (
+    client: ApiClient,
+    headers: Record<string, string>,
+    signal: AbortSignal,
+  ) => Promise<Reply>;
+  /** Reads the server's body and, from the cache, its own output. */
+  parse: (body: unknown) => PublicSet | null;
+  apiUrl: string | null;
+  store: KvStore;
+  fetchImpl?: Transport;
+  now?: () => number;
+  wallNow?: () => number;
+  timeoutMs?: number;
+}
+
+/** A set that the server publishes as a whole: kept for offline use and checked by its ETag. */
+export class PublicSetService<PublicSet> {
+  private state: PublicSetState<PublicSet> = IDLE_STATE;
+  private enabled = false;
+  /** Moves at every switch and clear; whatever began in an earlier one changes nothing any more. */
+  private generation = 0;
+  private hasServerSet = false;
+  /** The set in hand still has to be written. */
+  private isDirty = false;
+  private running: Promise<RefreshOutcome> | null = null;
+  private readonly changed = new Listeners();
+  private readonly storeQueue = createQueue();
+  private readonly client: ApiClient | null;
+  private readonly throttle: RefreshThrottle;
+  private readonly wallNow: () => number;
+
+  constructor(private readonly options: PublicSetOptions<PublicSet>) {
+    this.client = options.apiUrl ? createApiClient(options.apiUrl, options.fetchImpl) : null;
+    this.throttle = new RefreshThrottle(options.now ?? clock.monotonicNow);
+    this.wallNow = options.wallNow ?? clock.now;
+  }
+
+  readonly getSnapshot = (): PublicSetState<PublicSet> => this.state;
+  readonly subscribe = this.changed.add;
+
+  setEnabled(enabled: boolean) {
+    if (enabled === this.enabled) return;
+    this.enabled = enabled;
+    this.startGeneration();
+  }
+
+  async init(): Promise<void> {
+    if (!this.enabled) return;
+    const { generation } = this;
+    const stored = await this.storeQueue.run(() => this.readStored());
+    if (generation !== this.generation) return;
+    this.change(stored && !this.hasServerSet ? { phase: 'ready', stored } : { phase: 'ready' });
+  }
+
+  async refresh({ force = false } = {}): Promise<RefreshOutcome> {
+    if (!this.enabled) return 'disabled';
+    if (!this.client) return 'no-server';
+    if (this.isDirty && this.state.stored) {
+      this.persist(this.state.stored, this.generation).catch(() => undefined);
+    }
+    if (this.running) return this.running;
+    if (!force && this.throttle.isClosed()) return 'throttled';
+
+    const { generation } = this;
+    this.change({ refreshing: true });
+    const running = this.fetchSet(this.client, generation).finally(() => {
+      if (this.running === running) this.running = null;
+      if (generation === this.generation) this.change({ refreshing: false });
+    });
+    this.running = running;
+    return running;
+  }
+
+  async clearStorage(): Promise<void> {
+    this.startGeneration();
+    const { store, storeKey } = this.options;
+    await this.storeQueue
+      .run(async () => {
+        const stored = await store.get(storeKey).catch(() => 'unreadable');
+        if (stored) await store.set(storeKey, '');
+      })
+      .catch(() => undefined);
+  }
+
+  /** Settles when every store task queued so far has ended. */
+  whenIdle(): Promise<void> {
+    return this.storeQueue.run(async () => undefined);
+  }
+
+  private startGeneration() {
+    this.generation++;
+    this.hasServerSet = false;
+    this.isDirty = false;
+    this.running = null;
+    this.throttle.open();
+    this.change({ ...IDLE_STATE, phase: this.enabled ? 'loading' : 'idle' });
+  }
+
+  private async fetchSet(client: ApiClient, generation: number): Promise<RefreshOutcome> {
+    const { stored } = this.state;
+    const headers: Record<string, string> = stored?.etag ? { 'If-None-Match': stored.etag } : {};
+    const reply = await withTimeLimit(this.options.timeoutMs ?? DEFAULT_TIMEOUT_MS, (signal) =>
+      this.options.request(client, headers, signal),
+    ).catch(() => null);
+    if (generation !== this.generation) return 'disabled';
+
+    const status = reply?.response.status;
+    if (reply && status === 429) {
+      this.throttle.closeAfterRateLimit(reply.response);
+      return 'rate-limited';
+    }
+    if (status === 304 && this.state.stored) return this.confirm(this.state.stored, generation);
+    if (!reply || status !== 200 || reply.data === undefined) {
+      this.throttle.closeAfterFailure();
+      return 'failed';
+    }
+    const set = this.options.parse(reply.data);
+    if (set === null) {
+      this.throttle.closeAfterFailure();
+      return 'rejected';
+    }
+    this.throttle.closeAfterSuccess();
+    this.hasServerSet = true;
+    this.isDirty = true;
+    const received = { set, etag: reply.response.headers.get('ETag'), checkedAt: this.wallNow() };
+    this.change({ phase: 'ready', stored: received, fetched: true });
+    await this.persist(received, generation);
+    return 'updated';
+  }
+
+  private async confirm(
+    stored: StoredPublicSet<PublicSet>,
+    generation: number,
+  ): Promise<RefreshOutcome> {
+    this.throttle.closeAfterSuccess();
+    const confirmed = { ...stored, checkedAt: this.wallNow() };
+    this.change({ stored: confirmed, fetched: true });
+    if (this.isDirty) await this.persist(confirmed, generation);
+    return 'not-modified';
+  }
+
+  private persist(stored: StoredPublicSet<PublicSet>, generation: number): Promise<void> {
+    const { store, storeKey } = this.options;
+    return this.storeQueue.run(async () => {
+      if (generation !== this.generation) return;
+      try {
+        const { set, etag, checkedAt } = stored;
+        await store.set(storeKey, JSON.stringify({ set, etag, checkedAt }));
+        if (generation === this.generation) this.isDirty = false;
+      } catch {
+        if (generation === this.generation) this.isDirty = true;
+        // Better nothing on disk than an older set behind the one in hand.
+        await store.set(storeKey, '').catch(() => undefined);
+      }
+    });
+  }
+
+  private async readStored(): Promise<StoredPublicSet<PublicSet> | null> {
+    try {
+      const text = await this.options.store.get(this.options.storeKey);
+      if (!text) return null;
+      const { set: body, etag, checkedAt } = JSON.parse(text);
+      const set = this.options.parse(body);
+      const isSound =
+        set !== null &&
+        (etag === null || typeof etag === 'string') &&
+        typeof checkedAt === 'number';
+      return isSound ? { set, etag, checkedAt } : null;
+    } catch {
+      return null;
+    }
+  }
+
+  private change(change: Partial<PublicSetState<PublicSet>>) {
+    this.state = { ...this.state, ...change };
+    this.changed.call();
+  }
+}

@@ -1,0 +1,65 @@
+import { createContext, type ReactNode, useContext, useEffect, useState } from 'react';
+import { appState } from '@/device/appState';
+import { useRemoteConfig } from '@/frame/config/ConfigProvider';
+import type { ModuleKey } from '@/frame/config/remoteConfig';
+import { type Observable, useSnapshot } from '@/frame/state/useSnapshot';
+import { IDLE_STATE, type PublicSetService, type PublicSetState } from './PublicSetService';
+
+const NO_SERVICE: Observable<PublicSetState<never>> = {
+  getSnapshot: () => IDLE_STATE,
+  subscribe: () => () => undefined,
+};
+
+/** A provider that runs the service while every flag is on, and the hook that reads its set. */
+export function makePublicSetProvider<PublicSet>(
+  flags: readonly ModuleKey[],
+  createService: () => PublicSetService<PublicSet>,
+) {
+  const ServiceContext = createContext<Observable<PublicSetState<PublicSet>>>(NO_SERVICE);
+
+  interface Props {
+    children: ReactNode;
+    service?: PublicSetService<PublicSet>;
+  }
+
+  // biome-ignore lint/correctness/noComponentHookFactories: made once a feature, as its module loads
+  function Provider({ children, service: given }: Props) {
+    const [service] = useState(() => given ?? createService());
+    const { modules, explicitModules } = useRemoteConfig();
+    const enabled = flags.every((flag) => modules[flag]);
+    const isSwitchedOff = flags.some((flag) => explicitModules.includes(flag) && !modules[flag]);
+
+    useEffect(() => {
+      service.setEnabled(enabled);
+      if (!enabled) {
+        // A flag that the server left out only hides the data; its cached copy stays.
+        if (isSwitchedOff) service.clearStorage().catch(() => undefined);
+        return;
+      }
+      let isCurrent = true;
+      const refresh = () => {
+        if (isCurrent) service.refresh().catch(() => undefined);
+      };
+      service.init().then(refresh, refresh);
+      const unsubscribe = appState.subscribe((state) => {
+        if (state === 'active') refresh();
+      });
+      return () => {
+        isCurrent = false;
+        unsubscribe();
+      };
+    }, [service, enabled, isSwitchedOff]);
+
+    return <ServiceContext value={service}>{children}</ServiceContext>;
+  }
+
+  // biome-ignore lint/correctness/noComponentHookFactories: made once a feature, as its module loads
+  function useSet() {
+    const { modules } = useRemoteConfig();
+    const enabled = flags.every((flag) => modules[flag]);
+    const state = useSnapshot(useContext(ServiceContext));
+    return { enabled, state, set: enabled && state.stored ? state.stored.set : null };
+  }
+
+  return { Provider, useSet };
+}
