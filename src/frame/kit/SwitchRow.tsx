@@ -1,0 +1,72 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Text } from '@/device/text';
+import { hiddenFromScreenReader } from './hiddenFromScreenReader';
+import { useThemedStyles, useTouch } from './ThemeProvider';
+import { ToggleSwitch } from './ToggleSwitch';
+import { fontSizes, spacing, type Theme, touchTarget } from './theme';
+
+interface SwitchRowProps {
+  label: string;
+  value: boolean;
+  onValueChange: (value: boolean) => void;
+  disabled?: boolean;
+  hint?: string;
+  accessibilityLabel?: string;
+  /** The label is also the heading of what follows. */
+  header?: boolean;
+}
+
+export function SwitchRow({
+  label,
+  value,
+  onValueChange,
+  disabled = false,
+  hint,
+  accessibilityLabel = label,
+  header = false,
+}: SwitchRowProps) {
+  const styles = useThemedStyles(makeStyles);
+  const touch = useTouch();
+  return (
+    <View style={styles.row}>
+      {/* A larger place to press; for a screen reader the switch is the row's one control. */}
+      <Pressable
+        {...(!header && hiddenFromScreenReader)}
+        accessible={false}
+        focusable={false}
+        tabIndex={-1}
+        disabled={disabled}
+        onPress={() => onValueChange(!value)}
+        {...touch(styles.labelSide)}
+      >
+        <Text
+          role={header ? 'heading' : undefined}
+          style={[styles.label, header && styles.heading, disabled && styles.disabled]}
+        >
+          {label}
+        </Text>
+      </Pressable>
+      <ToggleSwitch
+        value={value}
+        onValueChange={onValueChange}
+        disabled={disabled}
+        accessibilityLabel={accessibilityLabel}
+        accessibilityHint={hint}
+      />
+    </View>
+  );
+}
+
+const makeStyles = ({ colors, fonts }: Theme) =>
+  StyleSheet.create({
+    row: {
+      minHeight: touchTarget,
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: spacing.md,
+    },
+    labelSide: { flex: 1, minHeight: touchTarget, justifyContent: 'center' },
+    label: { ...fonts.semibold, fontSize: fontSizes.body, color: colors.text },
+    heading: fonts.bold,
+    disabled: { opacity: 0.5 },
+  });

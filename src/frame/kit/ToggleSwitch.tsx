@@ -1,0 +1,21 @@
+import { Switch } from '@/device/Switch';
+import { useTheme } from './ThemeProvider';
+
+export interface ToggleSwitchProps {
+  value: boolean;
+  onValueChange: (value: boolean) => void;
+  accessibilityLabel: string;
+  accessibilityHint?: string;
+  disabled?: boolean;
+}
+
+export function ToggleSwitch(props: ToggleSwitchProps) {
+  const { colors } = useTheme();
+  return (
+    <Switch
+      {...props}
+      trackColor={{ true: colors.primary, false: colors.borderStrong }}
+      thumbColor={colors.surface}
+    />
+  );
+}

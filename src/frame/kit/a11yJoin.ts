@@ -1,0 +1,7 @@
+/** One screen-reader label from optional pieces. */
+export function a11yJoin(...pieces: unknown[]): string {
+  return pieces
+    .map((piece) => (typeof piece === 'string' ? piece.trim() : ''))
+    .filter((piece) => piece !== '')
+    .join(', ');
+}
