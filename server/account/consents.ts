@@ -1,0 +1,79 @@
+import * as z from 'zod';
+import { Refusal } from '../http/Answer';
+import { endpoints, read } from '../http/endpoints';
+import type { World } from '../world';
+import { isoTime } from './accounts';
+import { type Account, CONSENT_KINDS, type ConsentDocument } from './records';
+import { signedIn } from './sessions';
+
+export const consentList = z.array(
+  z.object({ kind: z.enum(CONSENT_KINDS), version: z.number().int() }),
+);
+
+export const consentEndpoints = endpoints({
+  'GET /api/consents/current': ({ world }) => currentDocuments(world),
+
+  'GET /api/consents/{kind}/{version}': ({ world, path }) => {
+    const document = world.consentDocuments.find(
+      ({ kind, version }) => kind === path.kind && version === Number(path.version),
+    );
+    if (!document) throw new Refusal(404, 'not_found');
+    return document;
+  },
+
+  'GET /api/account/consents': (call) => consentHistory(call.world, signedIn(call).account),
+
+  'POST /api/account/consents': (call) => {
+    const { account } = signedIn(call);
+    const { consents } = read(call, z.object({ consents: consentList }));
+    return { consents_required: acceptConsents(call.world, account, consents) };
+  },
+});
+
+/** The newest version of each kind. */
+export function currentDocuments({ consentDocuments }: World): ConsentDocument[] {
+  return CONSENT_KINDS.flatMap((kind) => {
+    const versions = consentDocuments.filter((document) => document.kind === kind);
+    return versions.sort((a, b) => b.version - a.version).slice(0, 1);
+  });
+}
+
+/** Records the consents, whole or not at all, and answers what is still owed. */
+export function acceptConsents(
+  world: World,
+  account: Account,
+  consents: z.infer<typeof consentList>,
+) {
+  const current = currentDocuments(world);
+  const accepted = consents.map(({ kind, version }) => {
+    const document = current.find((other) => other.kind === kind && other.version === version);
+    if (!document) throw new Refusal(409, 'consents_outdated');
+    return document;
+  });
+  for (const { kind, version, checkbox_label } of accepted) {
+    const action = checkbox_label ? 'accepted' : 'shown';
+    account.consents.push({ kind, version, action, at: world.now() });
+  }
+  return owedConsents(world, account);
+}
+
+export function owedConsents(world: World, account: Account) {
+  return currentDocuments(world)
+    .filter((document) => !account.consents.some((entry) => isOf(document, entry)))
+    .map(({ kind, version, title }) => ({ kind, version, title }));
+}
+
+export function consentHistory(world: World, account: Account) {
+  return account.consents.toReversed().map(({ kind, version, action, at }) => ({
+    kind,
+    version,
+    title: world.consentDocuments.find((document) => isOf(document, { kind, version }))?.title,
+    action,
+    at: isoTime(at),
+  }));
+}
+
+type Version = Pick<ConsentDocument, 'kind' | 'version'>;
+
+const isOf = (document: Version, entry: Version) =>
+  document.kind === entry.kind && document.version === entry.version;

@@ -1,0 +1,31 @@
+import { accountEndpoints } from './account/account';
+import { cityEndpoints } from './account/cities';
+import { consentEndpoints } from './account/consents';
+import { noticeEndpoints } from './account/notices';
+import { phoneChallengeEndpoints } from './account/phoneChallenges';
+import { profileEndpoints } from './account/profile';
+import { sessionEndpoints } from './account/sessions';
+import { signInEndpoints } from './account/signIn';
+import { ticketEndpoints } from './account/tickets';
+import { controlEndpoints } from './control/controlEndpoints';
+import { configEndpoints } from './frame/config';
+import { feedbackEndpoints } from './frame/feedback';
+import { phoneEndpoints } from './phone/phoneEndpoints';
+import { telegramEndpoints } from './telegram/telegramEndpoints';
+
+export const allEndpoints = [
+  ...configEndpoints,
+  ...feedbackEndpoints,
+  ...phoneChallengeEndpoints,
+  ...ticketEndpoints,
+  ...signInEndpoints,
+  ...sessionEndpoints,
+  ...accountEndpoints,
+  ...noticeEndpoints,
+  ...consentEndpoints,
+  ...profileEndpoints,
+  ...cityEndpoints,
+  ...telegramEndpoints,
+  ...phoneEndpoints,
+  ...controlEndpoints,
+];
