@@ -1,10 +1,10 @@
-import * as z from 'zod/mini';
+import * as v from 'valibot';
 import { parseStanding, type Standing } from '../standing';
 import { bearer } from './bearer';
 import { apiCall, apiCallNoContent } from './call';
 import { createApiClient } from './client';
 import { type NoticeCounts, parseNoticeCounts } from './noticesApi';
-import { dateTime, parserOf } from './parser';
+import { dateTime, finiteNumber, parserOf } from './parser';
 
 export interface Account {
   id: string;
@@ -63,14 +63,14 @@ export interface RecoveryCodeProof {
 }
 
 const accountSchema = () =>
-  z.pipe(
-    z.object({
-      id: z.string(),
-      phone_masked: z.string(),
+  v.pipe(
+    v.object({
+      id: v.string(),
+      phone_masked: v.string(),
       created_at: dateTime(),
-      recovery_ref: z.string(),
+      recovery_ref: v.string(),
     }),
-    z.transform(
+    v.transform(
       ({ id, phone_masked, created_at, recovery_ref }): Account => ({
         id,
         phoneMasked: phone_masked,
@@ -81,21 +81,21 @@ const accountSchema = () =>
   );
 
 export const consentRefSchema = () =>
-  z.object({
-    kind: z.enum(['terms', 'privacy', 'sensitive']),
-    version: z.number(),
-    title: z.string(),
+  v.object({
+    kind: v.picklist(['terms', 'privacy', 'sensitive']),
+    version: finiteNumber(),
+    title: v.string(),
   });
 
 const parseAccount = parserOf<Account>(accountSchema);
 
 const parseDuties = parserOf(() =>
-  z.object({
-    consents_required: z.array(consentRefSchema()),
-    deletion: z.nullish(
-      z.pipe(
-        z.object({ scheduled_at: dateTime(), due_at: dateTime(), source: z.string() }),
-        z.transform(
+  v.object({
+    consents_required: v.array(consentRefSchema()),
+    deletion: v.nullish(
+      v.pipe(
+        v.object({ scheduled_at: dateTime(), due_at: dateTime(), source: v.string() }),
+        v.transform(
           ({ scheduled_at, due_at, source }): ScheduledDeletion => ({
             scheduledAt: scheduled_at,
             dueAt: due_at,
@@ -103,8 +103,9 @@ const parseDuties = parserOf(() =>
           }),
         ),
       ),
+      null,
     ),
-    notices: z.optional(z.unknown()),
+    notices: v.optional(v.unknown()),
   }),
 );
 
@@ -117,21 +118,21 @@ export function parseMe(reply: unknown): AccountMe | null {
   return {
     ...account,
     consentsRequired: duties.consents_required,
-    deletion: duties.deletion ?? null,
+    deletion: duties.deletion,
     standing,
     notices,
   };
 }
 
 const parseSession = parserOf<SessionGrant>(() =>
-  z.pipe(
-    z.object({
-      access: z.string(),
-      refresh: z.string(),
+  v.pipe(
+    v.object({
+      access: v.string(),
+      refresh: v.string(),
       access_expires_at: dateTime(),
       account: accountSchema(),
     }),
-    z.transform(({ access_expires_at, ...grant }) => ({
+    v.transform(({ access_expires_at, ...grant }) => ({
       ...grant,
       accessExpiresAt: access_expires_at,
     })),
@@ -139,13 +140,13 @@ const parseSession = parserOf<SessionGrant>(() =>
 );
 
 const parseTicket = parserOf<TicketGrant>(() =>
-  z.pipe(
-    z.object({
-      kind: z.enum(['register', 'login', 'blocked']),
-      ticket: z.string(),
+  v.pipe(
+    v.object({
+      kind: v.picklist(['register', 'login', 'blocked']),
+      ticket: v.string(),
       expires_at: dateTime(),
     }),
-    z.transform(({ kind, ticket, expires_at }) => ({
+    v.transform(({ kind, ticket, expires_at }) => ({
       kind,
       ticketId: ticket,
       expiresAt: expires_at,
@@ -154,9 +155,9 @@ const parseTicket = parserOf<TicketGrant>(() =>
 );
 
 const parseAccess = parserOf<AccessGrant>(() =>
-  z.pipe(
-    z.object({ access: z.string(), access_expires_at: dateTime() }),
-    z.transform(({ access, access_expires_at }) => ({
+  v.pipe(
+    v.object({ access: v.string(), access_expires_at: dateTime() }),
+    v.transform(({ access, access_expires_at }) => ({
       access,
       accessExpiresAt: access_expires_at,
     })),
@@ -164,9 +165,9 @@ const parseAccess = parserOf<AccessGrant>(() =>
 );
 
 const parseDeletionStatus = parserOf<{ deletedAt: number }>(() =>
-  z.pipe(
-    z.object({ deleted_at: dateTime() }),
-    z.transform(({ deleted_at }) => ({ deletedAt: deleted_at })),
+  v.pipe(
+    v.object({ deleted_at: dateTime() }),
+    v.transform(({ deleted_at }) => ({ deletedAt: deleted_at })),
   ),
 );
 

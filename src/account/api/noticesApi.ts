@@ -1,10 +1,10 @@
-import * as z from 'zod/mini';
+import * as v from 'valibot';
 import { clampCodePoints, codePointLength } from '@/frame/encoding/codePoints';
 import { REASONS, type Reason, SUBJECTS, type Subject } from '@/moderation/vocabulary';
 import { bearer } from './bearer';
 import { type ApiResult, apiCall, apiCallNoContent } from './call';
 import { createApiClient } from './client';
-import { dateTime, parserOf } from './parser';
+import { dateTime, finiteNumber, parserOf } from './parser';
 
 export const NOTICE_KINDS = ['warning', 'freeze', 'ban', 'photo', 'offer', 'sponsor'] as const;
 export const NOTICE_SOURCES = ['moderation', 'panel', 'automatic'] as const;
@@ -63,30 +63,27 @@ export type AppealRefusal = 'too-short' | 'exists' | 'closed' | 'not-found';
 
 /** Newer servers may know more words than this version. */
 const knownOrOther = <const Words extends readonly string[]>(words: Words) =>
-  z.pipe(
-    z.string(),
-    z.transform((word: string): Words[number] | 'other' => (words.includes(word) ? word : 'other')),
+  v.pipe(
+    v.string(),
+    v.transform((word: string): Words[number] | 'other' => (words.includes(word) ? word : 'other')),
   );
 
 const appealSchema = () =>
-  z.pipe(
-    z
-      .object({
-        state: z.enum(APPEAL_STATES),
-        deadline: dateTime(),
-        message: z.nullable(z.string()),
-        submitted_at: z.nullable(dateTime()),
-        outcome: z.nullable(z.enum(APPEAL_OUTCOMES)),
-        response: z.nullable(z.string()),
-        decided_at: z.nullable(dateTime()),
-      })
-      .check(
-        z.refine(
-          ({ state, outcome, decided_at }) =>
-            state !== 'decided' || (outcome !== null && decided_at !== null),
-        ),
-      ),
-    z.transform(
+  v.pipe(
+    v.object({
+      state: v.picklist(APPEAL_STATES),
+      deadline: dateTime(),
+      message: v.nullable(v.string()),
+      submitted_at: v.nullable(dateTime()),
+      outcome: v.nullable(v.picklist(APPEAL_OUTCOMES)),
+      response: v.nullable(v.string()),
+      decided_at: v.nullable(dateTime()),
+    }),
+    v.check(
+      ({ state, outcome, decided_at }) =>
+        state !== 'decided' || (outcome !== null && decided_at !== null),
+    ),
+    v.transform(
       ({ submitted_at, decided_at, ...appeal }): NoticeAppeal => ({
         ...appeal,
         submittedAt: submitted_at,
@@ -96,19 +93,19 @@ const appealSchema = () =>
   );
 
 export const parseNotice = parserOf<AccountNotice>(() =>
-  z.pipe(
-    z.object({
-      id: z.number(),
+  v.pipe(
+    v.object({
+      id: finiteNumber(),
       kind: knownOrOther(NOTICE_KINDS),
       source: knownOrOther(NOTICE_SOURCES),
       created_at: dateTime(),
-      text: z.string(),
-      subject: z.catch(z.nullable(z.enum(SUBJECTS)), null),
-      reason: z.catch(z.nullable(z.enum(REASONS)), null),
-      seen: z.boolean(),
+      text: v.string(),
+      subject: v.fallback(v.nullable(v.picklist(SUBJECTS)), null),
+      reason: v.fallback(v.nullable(v.picklist(REASONS)), null),
+      seen: v.boolean(),
       appeal: appealSchema(),
     }),
-    z.transform(({ created_at, ...notice }) => ({ ...notice, createdAt: created_at })),
+    v.transform(({ created_at, ...notice }) => ({ ...notice, createdAt: created_at })),
   ),
 );
 
@@ -125,7 +122,7 @@ export function parseNoticeList(items: unknown): NoticeList | null {
 const parseListReply = (reply: unknown) =>
   parseNoticeList((reply as { notices?: unknown } | null | undefined)?.notices);
 
-const parseBlockState = parserOf(() => z.object({ frozen: z.boolean(), banned: z.boolean() }));
+const parseBlockState = parserOf(() => v.object({ frozen: v.boolean(), banned: v.boolean() }));
 
 export function parseBlockedNotices(reply: unknown): BlockedNotices | null {
   const blockState = parseBlockState(reply);
@@ -134,7 +131,7 @@ export function parseBlockedNotices(reply: unknown): BlockedNotices | null {
 }
 
 const parseSentCounts = parserOf<NoticeCounts>(() =>
-  z.object({ total: z.number(), unseen: z.number() }),
+  v.object({ total: finiteNumber(), unseen: finiteNumber() }),
 );
 
 /** Older servers send no counts. */

@@ -1,28 +1,30 @@
-import * as z from 'zod/mini';
+import * as v from 'valibot';
 
 /**
  * Reads a value that came from outside; null when it breaks the schema anywhere. The schema is
  * built at the first use: building them all would hold up the start of the app.
  */
 export function parserOf<Data>(
-  makeSchema: () => z.ZodMiniType<Data>,
+  makeSchema: () => v.GenericSchema<unknown, Data>,
 ): (value: unknown) => Data | null {
-  let schema: z.ZodMiniType<Data> | undefined;
+  let schema: v.GenericSchema<unknown, Data> | undefined;
   return (value) => {
     schema ??= makeSchema();
-    const result = schema.safeParse(value);
-    return result.success ? result.data : null;
+    const result = v.safeParse(schema, value);
+    return result.success ? result.output : null;
   };
 }
 
+/** `v.number()` alone lets an infinite one through, which JSON can hold as "1e999". */
+export const finiteNumber = () => v.pipe(v.number(), v.finite());
+
 /** An ISO 8601 text on the wire, epoch milliseconds in the app. */
 export const dateTime = () =>
-  z.pipe(
-    z.string().check(
-      z.regex(/^\d{4}-\d{2}-\d{2}T/),
-      z.refine((text) => !Number.isNaN(Date.parse(text))),
-    ),
-    z.transform((text: string) => Date.parse(text)),
+  v.pipe(
+    v.string(),
+    v.regex(/^\d{4}-\d{2}-\d{2}T/),
+    v.check((text) => !Number.isNaN(Date.parse(text))),
+    v.transform((text) => Date.parse(text)),
   );
 
 /** Reads a stored JSON text; one that is missing or spoilt reads null. */

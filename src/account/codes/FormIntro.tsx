@@ -1,0 +1,18 @@
+import { Text } from '@/device/text';
+import { useThemedStyles } from '@/frame/kit/ThemeProvider';
+import { makeStyles } from './formStyles';
+
+/** What a form is for: a heading and, where it needs one, an explanation. */
+export function FormIntro({ title, body }: { title?: string; body?: string }) {
+  const styles = useThemedStyles(makeStyles);
+  return (
+    <>
+      {title && (
+        <Text accessibilityRole="header" style={styles.heading}>
+          {title}
+        </Text>
+      )}
+      {body && <Text style={styles.text}>{body}</Text>}
+    </>
+  );
+}

@@ -1,0 +1,44 @@
+import { TextInput } from '@/device/text';
+import { useThemedStyles } from '@/frame/kit/ThemeProvider';
+import { makeStyles } from './formStyles';
+import { typedByHand } from './typedByHand';
+
+export const PIN_MIN_LENGTH = 4;
+const PIN_MAX_LENGTH = 6;
+
+interface PinInputProps {
+  /** Told by screen readers; the field itself doesn't show it. */
+  label: string;
+  value: string;
+  onChange: (digits: string) => void;
+  editable?: boolean;
+  autoFocus?: boolean;
+  onSubmit?: () => void;
+}
+
+export function PinInput({
+  label,
+  value,
+  onChange,
+  editable = true,
+  autoFocus = false,
+  onSubmit,
+}: PinInputProps) {
+  const styles = useThemedStyles(makeStyles);
+  return (
+    <TextInput
+      {...typedByHand}
+      accessibilityLabel={label}
+      aria-disabled={!editable}
+      style={styles.input}
+      value={value}
+      // No maximum length: it would cut a pasted PIN with blanks before they are removed.
+      onChangeText={(text) => onChange(text.replace(/[^0-9]/g, '').slice(0, PIN_MAX_LENGTH))}
+      editable={editable}
+      autoFocus={autoFocus}
+      onSubmitEditing={onSubmit}
+      keyboardType="number-pad"
+      secureTextEntry
+    />
+  );
+}

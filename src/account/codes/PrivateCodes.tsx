@@ -1,0 +1,8 @@
+import type { ReactNode } from 'react';
+import { usePrivateScreen } from '@/applock/privateScreen/usePrivateScreen';
+
+/** Keeps the screen private for as long as it shows recovery codes. */
+export function PrivateCodes({ children }: { children: ReactNode }) {
+  usePrivateScreen();
+  return children;
+}

@@ -1,0 +1,51 @@
+import { Text, TextInput } from '@/device/text';
+import { Button } from '@/frame/kit/Button';
+import { LiveMessage } from '@/frame/kit/LiveMessage';
+import { useThemedStyles } from '@/frame/kit/ThemeProvider';
+import { pl } from '@/text/pl';
+import { FormIntro } from '../codes/FormIntro';
+import { makeStyles } from '../codes/formStyles';
+import { LabelledField } from '../codes/LabelledField';
+import { NewPinForm } from '../codes/NewPinForm';
+import { PrivateCodes } from '../codes/PrivateCodes';
+import { typedByHand } from '../codes/typedByHand';
+import type { StepProps } from './steps';
+
+const CODE_MIN_LENGTH = 10;
+const CODE_MAX_LENGTH = 80;
+
+export function RecoverStep({ flow }: StepProps) {
+  const styles = useThemedStyles(makeStyles);
+  const { title, body, codeLabel, codeHint, newPin, submit } = pl.account.recover;
+  return (
+    <PrivateCodes>
+      <FormIntro title={title} body={body} />
+      <LabelledField label={codeLabel}>
+        <TextInput
+          {...typedByHand}
+          accessibilityLabel={codeLabel}
+          autoCapitalize="characters"
+          // Shows the whole code, for comparing it with the paper.
+          multiline
+          style={styles.input}
+          value={flow.typedCode}
+          onChangeText={(text) => flow.setTypedCode(text.slice(0, CODE_MAX_LENGTH))}
+        />
+        <Text style={styles.small}>{codeHint}</Text>
+      </LabelledField>
+      <LiveMessage text={flow.message} />
+      <NewPinForm
+        label={newPin}
+        submit={submit}
+        busy={flow.isBusy}
+        disabled={flow.typedCode.trim().length < CODE_MIN_LENGTH}
+        onValid={flow.recover}
+      />
+      <Button
+        label={pl.account.back}
+        disabled={flow.isBusy}
+        onPress={() => flow.go(flow.hasAccount ? 'forgot' : 'choose')}
+      />
+    </PrivateCodes>
+  );
+}

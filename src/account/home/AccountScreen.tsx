@@ -1,0 +1,105 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { ScrollView } from 'react-native';
+import { LiveMessage } from '@/frame/kit/LiveMessage';
+import { useThemedStyles } from '@/frame/kit/ThemeProvider';
+import { pl } from '@/text/pl';
+import type { AccountService } from '../AccountService';
+import type { AccountState } from '../accountState';
+import { makeStyles } from '../codes/formStyles';
+import type { ProfileService } from '../profile/ProfileService';
+import { type Action, useAction } from '../useAction';
+import { AccountHome, type Undertaking } from './AccountHome';
+import { DeleteAccount } from './DeleteAccount';
+import { ExportData } from './ExportData';
+import { LoadingAccount } from './LoadingAccount';
+import { NewRecoveryCode } from './NewRecoveryCode';
+import { SignOutEverywhere } from './SignOutEverywhere';
+import { signOutAfterAsking } from './signOutAfterAsking';
+import { askClearPrivate } from './signOutQuestions';
+
+const STEPS = {
+  newCode: NewRecoveryCode,
+  signOutEverywhere: SignOutEverywhere,
+  export: ExportData,
+  delete: DeleteAccount,
+} as const satisfies Record<Undertaking, unknown>;
+
+interface AccountScreenProps {
+  service: AccountService;
+  profile: ProfileService;
+  state: AccountState;
+}
+
+/** The signed-in member's account, and whatever they do with it. */
+export function AccountScreen({ service, profile, state }: AccountScreenProps) {
+  const styles = useThemedStyles(makeStyles);
+  const action = useAction();
+  const { say } = action;
+  const [undertaking, setUndertaking] = useState<Undertaking | null>(null);
+  const [wasChecked, setChecked] = useState(false);
+  const page = useRef<ScrollView>(null);
+  const showTop = useCallback(() => page.current?.scrollTo({ y: 0 }), []);
+
+  useEffect(() => {
+    refresh(service, say)
+      .catch(() => undefined)
+      .finally(() => setChecked(true));
+  }, [service, say]);
+
+  const retry = () => action.run(() => refresh(service, say));
+  const signOut = async () => {
+    const clearPrivate = await askClearPrivate();
+    if (clearPrivate !== null) action.run(() => signOutAfterAsking(service, clearPrivate));
+  };
+
+  const { account, offline } = state;
+  const Step = undertaking && STEPS[undertaking];
+  return (
+    <ScrollView
+      // Each undertaking starts at its top.
+      key={undertaking}
+      ref={page}
+      style={styles.screen}
+      contentContainerStyle={styles.container}
+      keyboardShouldPersistTaps="handled"
+    >
+      {account && offline && (
+        <LiveMessage kind="info" style={styles.small} text={pl.account.offline} />
+      )}
+      {!account ? (
+        <LoadingAccount
+          offline={offline}
+          hasFailed={wasChecked && !action.isBusy}
+          action={action}
+          onRetry={retry}
+          onSignOut={signOut}
+        />
+      ) : Step ? (
+        <Step service={service} action={action} onBack={() => setUndertaking(null)} />
+      ) : (
+        <AccountHome
+          service={service}
+          profile={profile}
+          state={state}
+          account={account}
+          action={action}
+          wasChecked={wasChecked}
+          onNews={showTop}
+          onRetry={retry}
+          onSignOut={signOut}
+          onUndertake={(next) => {
+            say(null);
+            setUndertaking(next);
+          }}
+        />
+      )}
+    </ScrollView>
+  );
+}
+
+async function refresh(service: AccountService, say: Action['say']) {
+  // A recovery code that waited for an answer may turn out to be in force.
+  if ((await service.refreshAccount()) === 'applied') {
+    say(pl.account.home.codeChanged, { isGood: true });
+  }
+}

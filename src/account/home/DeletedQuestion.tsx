@@ -1,0 +1,39 @@
+import { View } from 'react-native';
+import { Text } from '@/device/text';
+import { showAlert } from '@/frame/kit/alerts';
+import { Button } from '@/frame/kit/Button';
+import { LiveMessage } from '@/frame/kit/LiveMessage';
+import { useThemedStyles } from '@/frame/kit/ThemeProvider';
+import { pl } from '@/text/pl';
+import type { AccountService } from '../AccountService';
+import { makeStyles } from '../codes/formStyles';
+import { useAction } from '../useAction';
+
+interface DeletedQuestionProps {
+  service: AccountService;
+  /** Private contacts of the deleted account are still on the phone. */
+  contactsLeft: boolean;
+}
+
+/** After an account's deletion: what shall become of the data on this phone? */
+export function DeletedQuestion({ service, contactsLeft }: DeletedQuestionProps) {
+  const styles = useThemedStyles(makeStyles);
+  const { isBusy, message, start } = useAction();
+  const texts = pl.account.deletion.askClear;
+
+  const clear = async () => {
+    const { privateCleared } = await service.clearPrivateAfterDeletion();
+    showAlert(privateCleared ? texts.cleared : texts.clearFailed);
+  };
+  return (
+    <View style={styles.banner}>
+      <Text accessibilityRole="header" accessibilityLiveRegion="polite" style={styles.heading}>
+        {texts.title}
+      </Text>
+      <Text style={styles.text}>{contactsLeft ? texts.bodyContactsLeft : texts.body}</Text>
+      <LiveMessage text={message} />
+      <Button primary label={texts.clear} disabled={isBusy} onPress={() => start(clear)} />
+      <Button label={texts.keep} disabled={isBusy} onPress={() => service.dismissDeleted()} />
+    </View>
+  );
+}

@@ -1,0 +1,58 @@
+import { useState } from 'react';
+import { Button } from '@/frame/kit/Button';
+import { LiveMessage } from '@/frame/kit/LiveMessage';
+import { pl } from '@/text/pl';
+import { isPinRefused } from '../accountFailure';
+import { RecoveryCodeView } from '../codes/RecoveryCodeView';
+import { flowMessage } from '../flowMessage';
+import type { PendingCode } from '../pendingCodes';
+import { PinStep } from './PinStep';
+import type { StepProps } from './steps';
+
+/** The new code is written down before the server hears of it, so that it can't be lost. */
+export function NewRecoveryCode({ service, action, onBack }: StepProps) {
+  const [pin, setPin] = useState('');
+  const [code, setCode] = useState<PendingCode | null>(null);
+  const { home, code: texts } = pl.account;
+
+  if (!code) {
+    return (
+      <PinStep
+        title={home.newCode}
+        body={home.newCodePin}
+        pin={pin}
+        onPinChange={setPin}
+        action={action}
+        onSubmit={() =>
+          action.start(async () => setCode(await service.preparePendingCode('rotate')))
+        }
+        onCancel={onBack}
+      />
+    );
+  }
+
+  const rotate = async () => {
+    const answer = await service.rotateRecoveryCode(pin);
+    if (answer.kind === 'ok') {
+      action.say(home.codeChanged, { isGood: true });
+      return onBack();
+    }
+    if (answer.kind === 'ref-taken') setCode(await service.preparePendingCode('rotate', true));
+    if (isPinRefused(answer)) setCode(null);
+    action.say(flowMessage(answer));
+  };
+  return (
+    <>
+      <RecoveryCodeView
+        key={code.ref}
+        code={code}
+        title={texts.title}
+        intro={texts.warning}
+        busy={action.isBusy}
+        onConfirmed={() => action.run(rotate)}
+      />
+      <LiveMessage text={action.message} />
+      <Button label={home.cancel} onPress={onBack} />
+    </>
+  );
+}

@@ -1,0 +1,60 @@
+import { View } from 'react-native';
+import { Text } from '@/device/text';
+import { Button } from '@/frame/kit/Button';
+import { LiveMessage } from '@/frame/kit/LiveMessage';
+import { useThemedStyles } from '@/frame/kit/ThemeProvider';
+import { pl } from '@/text/pl';
+import { makeStyles } from '../codes/formStyles';
+import { PrivateCodes } from '../codes/PrivateCodes';
+import type { PendingCodeList } from '../pendingCodes';
+import { Section } from '../Section';
+
+interface UnconfirmedCodesProps {
+  codes: PendingCodeList;
+  accountId: string;
+  isBusy: boolean;
+  onDiscard: (ref: string) => void;
+  onRetry: () => void;
+}
+
+/** Recovery codes of this account of which nobody knows yet whether they are in force. */
+export function UnconfirmedCodes({
+  codes,
+  accountId,
+  isBusy,
+  onDiscard,
+  onRetry,
+}: UnconfirmedCodesProps) {
+  const styles = useThemedStyles(makeStyles);
+  const unconfirmed = codes.filter(
+    (code) => code.status === 'sent' && code.accountId === accountId,
+  );
+  if (unconfirmed.length === 0) return null;
+
+  const texts = pl.account.home.unconfirmed;
+  return (
+    <PrivateCodes>
+      <Section title={texts.title}>
+        <Text style={styles.text}>{texts.body}</Text>
+        {unconfirmed.map(({ ref, display, checkedAfterSend }) => (
+          <View key={ref} style={styles.banner}>
+            <Text selectable style={styles.heading}>
+              {display}
+            </Text>
+            {checkedAfterSend ? (
+              <>
+                <Text style={styles.text}>{texts.replaced}</Text>
+                <Button label={texts.discard} disabled={isBusy} onPress={() => onDiscard(ref)} />
+              </>
+            ) : (
+              <LiveMessage kind="info" text={texts.checking} />
+            )}
+          </View>
+        ))}
+        {unconfirmed.some(({ checkedAfterSend }) => !checkedAfterSend) && (
+          <Button label={pl.account.retry} disabled={isBusy} onPress={onRetry} />
+        )}
+      </Section>
+    </PrivateCodes>
+  );
+}

@@ -1,0 +1,63 @@
+import { showAlert } from '@/frame/kit/alerts';
+import { formatDeviceDateTime } from '@/frame/time/zonedTime';
+import { pl } from '@/text/pl';
+
+const { logoutAsk, pendingCodeAsk, presenceAsk } = pl.account.home;
+
+interface Choice<Answer> {
+  text: string;
+  style?: 'destructive';
+  answer: Answer;
+}
+
+/** Closing the question without a choice counts as its first button, which changes nothing. */
+function ask<Answer>(
+  title: string,
+  body: string,
+  cancel: Choice<Answer>,
+  ...others: Choice<Answer>[]
+): Promise<Answer> {
+  return new Promise((resolve) => {
+    showAlert(
+      title,
+      body,
+      [
+        { text: cancel.text, style: 'cancel', onPress: () => resolve(cancel.answer) },
+        ...others.map(({ text, style, answer }) => ({
+          text,
+          style,
+          onPress: () => resolve(answer),
+        })),
+      ],
+      { cancelable: true, onDismiss: () => resolve(cancel.answer) },
+    );
+  });
+}
+
+/** Null when the member would rather stay signed in. */
+export const askClearPrivate = () =>
+  ask<boolean | null>(
+    logoutAsk.title,
+    logoutAsk.body,
+    { text: logoutAsk.cancel, answer: null },
+    { text: logoutAsk.keepAndLogout, answer: false },
+    { text: logoutAsk.deleteAndLogout, style: 'destructive', answer: true },
+  );
+
+export const askDiscardPendingCode = () =>
+  ask<boolean>(
+    pendingCodeAsk.title,
+    pendingCodeAsk.body,
+    { text: pendingCodeAsk.cancel, answer: false },
+    { text: pendingCodeAsk.discard, style: 'destructive', answer: true },
+  );
+
+/** `until` is null when nobody knows how long others may still see the member. */
+export const askStillVisible = (until: number | null) =>
+  ask<'stay' | 'leave' | 'retry'>(
+    presenceAsk.title,
+    until === null ? presenceAsk.bodyUnknown : presenceAsk.body(formatDeviceDateTime(until).time),
+    { text: presenceAsk.cancel, answer: 'stay' },
+    { text: presenceAsk.logoutAnyway, style: 'destructive', answer: 'leave' },
+    { text: presenceAsk.retry, answer: 'retry' },
+  );

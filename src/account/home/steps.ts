@@ -1,0 +1,10 @@
+import type { AccountService } from '../AccountService';
+import type { Action } from '../useAction';
+
+/** What each of the account screen's longer undertakings gets. */
+export interface StepProps {
+  service: AccountService;
+  /** Its message stays when the member goes back to the account's home. */
+  action: Action;
+  onBack: () => void;
+}

@@ -1,0 +1,90 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useFontScale } from '@/device/fontScale';
+import { Text } from '@/device/text';
+import { hiddenFromScreenReader } from '@/frame/kit/hiddenFromScreenReader';
+import { ListCard } from '@/frame/kit/ListCard';
+import { TextButton } from '@/frame/kit/TextButton';
+import { useThemedStyles } from '@/frame/kit/ThemeProvider';
+import { spacing } from '@/frame/kit/theme';
+import { makeStyles } from '../codes/formStyles';
+import type { City } from './profileApi';
+import { TextField } from './TextField';
+
+const SEARCH_FROM_LENGTH = 2;
+/** With larger fonts the one line of the field can't show its whole placeholder. */
+const PLACEHOLDER_FITS_TO = 1.2;
+
+interface CityPickerProps {
+  value: City | null;
+  onChange: (city: City | null) => void;
+  /** Null when the search failed. */
+  search: (text: string) => Promise<City[] | null>;
+  texts: {
+    chosen: (city: City) => string;
+    none: string;
+    search: string;
+    noResults: string;
+    pick: (name: string, region: string) => string;
+    clear: string;
+  };
+}
+
+export function CityPicker({ value, onChange, search, texts }: CityPickerProps) {
+  const styles = useThemedStyles(makeStyles);
+  const isPlaceholderCut = useFontScale() > PLACEHOLDER_FITS_TO;
+  const [query, setQuery] = useState('');
+  const [found, setFound] = useState<City[] | null>(null);
+  // Only the newest search may answer, and none after a choice.
+  const newest = useRef(0);
+
+  const searchFor = async (text: string) => {
+    setQuery(text);
+    newest.current += 1;
+    const request = newest.current;
+    const wanted = text.trim();
+    if (wanted.length < SEARCH_FROM_LENGTH) {
+      setFound(null);
+      return;
+    }
+    const cities = await search(wanted).catch(() => null);
+    if (request === newest.current) setFound(cities ?? []);
+  };
+  const choose = (city: City | null) => {
+    newest.current += 1;
+    onChange(city);
+    setQuery('');
+    setFound(null);
+  };
+  return (
+    <View style={layout.picker}>
+      <Text style={styles.text}>{value ? texts.chosen(value) : texts.none}</Text>
+      {isPlaceholderCut && (
+        <Text {...hiddenFromScreenReader} style={styles.small}>
+          {texts.search}
+        </Text>
+      )}
+      <TextField
+        label={texts.search}
+        placeholder={texts.search}
+        value={query}
+        onChangeText={searchFor}
+      />
+      {found?.length === 0 && <Text style={styles.small}>{texts.noResults}</Text>}
+      {found && found.length > 0 && (
+        <ListCard>
+          {found.map((city) => (
+            <TextButton
+              key={city.code}
+              label={texts.pick(city.name, city.region)}
+              onPress={() => choose(city)}
+            />
+          ))}
+        </ListCard>
+      )}
+      {value && <TextButton label={texts.clear} onPress={() => choose(null)} />}
+    </View>
+  );
+}
+
+const layout = StyleSheet.create({ picker: { gap: spacing.sm } });

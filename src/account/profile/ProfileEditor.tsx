@@ -1,0 +1,163 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Text } from '@/device/text';
+import { clampCodePoints } from '@/frame/encoding/codePoints';
+import { Button } from '@/frame/kit/Button';
+import { Chip } from '@/frame/kit/Chip';
+import { LiveMessage } from '@/frame/kit/LiveMessage';
+import { SwitchRow } from '@/frame/kit/SwitchRow';
+import { useThemedStyles } from '@/frame/kit/ThemeProvider';
+import { spacing } from '@/frame/kit/theme';
+import { pl } from '@/text/pl';
+import { makeStyles } from '../codes/formStyles';
+import { LabelledField } from '../codes/LabelledField';
+import { Section } from '../Section';
+import { useAction } from '../useAction';
+import { CityPicker } from './CityPicker';
+import { displayName } from './displayName';
+import type { HeldDraft, ProfileService } from './ProfileService';
+import type { City, Profile, ProfileDraft } from './profileApi';
+import { saveMessage } from './saveMessage';
+import { TextField } from './TextField';
+
+const FIRST_NAME_MIN = 2;
+/** More than a name may have: the server tells what is wrong with a long one. */
+const FIRST_NAME_KEPT = 40;
+
+interface ProfileEditorProps {
+  profile: Profile;
+  /** What the member had typed when changed consents came in between. */
+  held: Pick<HeldDraft, 'draft' | 'city'> | null;
+  accountId: string;
+  service: ProfileService;
+  onSaved: (profile: Profile) => void;
+  onLeave: { label: string; leave: () => void };
+}
+
+export function ProfileEditor({
+  profile,
+  held,
+  accountId,
+  service,
+  onSaved,
+  onLeave,
+}: ProfileEditorProps) {
+  const styles = useThemedStyles(makeStyles);
+  const action = useAction();
+  const start = held?.draft ?? profile;
+  const [typedName, setTypedName] = useState(start.firstName);
+  const [city, setCity] = useState<City | null>(held ? held.city : profile.city);
+  const [fellowships, setFellowships] = useState<string[]>(
+    start.fellowships.filter((code) => profile.available.some((offered) => offered.code === code)),
+  );
+  const [showCity, setShowCity] = useState(start.showCity);
+  const [showFellowships, setShowFellowships] = useState(start.showFellowships);
+  const texts = pl.account.profile;
+  const firstName = typedName.trim();
+
+  const toggleFellowship = (code: string) =>
+    setFellowships((codes) =>
+      codes.includes(code) ? codes.filter((other) => other !== code) : [...codes, code],
+    );
+
+  const save = async () => {
+    const draft: ProfileDraft = {
+      firstName,
+      city: city?.code ?? '',
+      fellowships,
+      showCity,
+      showFellowships,
+    };
+    const result = await service.saveProfile(draft);
+    if (result.kind === 'ok') return onSaved(result.data);
+    if (result.kind === 'consents-required' || result.kind === 'consents-outdated') {
+      // The screen asks for the consents in this form's place, and returns to it afterwards.
+      service.holdDraft(accountId, draft, city);
+      await service.refreshRequired();
+    }
+    action.say(saveMessage(result));
+  };
+  return (
+    <Section title={texts.title}>
+      <Text style={styles.text}>{texts.intro}</Text>
+      <LabelledField label={texts.firstName}>
+        <TextField
+          label={texts.firstName}
+          value={typedName}
+          onChangeText={(text) => setTypedName(clampCodePoints(text, FIRST_NAME_KEPT))}
+          autoCapitalize="words"
+        />
+        <Text style={styles.small}>{texts.firstNameHint}</Text>
+      </LabelledField>
+      <View style={layout.group}>
+        <Text style={styles.text}>{texts.city}</Text>
+        <CityPicker
+          value={city}
+          onChange={setCity}
+          search={async (text) => {
+            const result = await service.searchCities(text);
+            return result.kind === 'ok' ? result.data : null;
+          }}
+          texts={CITY_TEXTS}
+        />
+      </View>
+      <View style={layout.group}>
+        <Text style={styles.text}>{texts.fellowships}</Text>
+        <Text style={styles.small}>{texts.fellowshipsHint}</Text>
+        <View style={layout.chips}>
+          {profile.available.map(({ code, name }) => (
+            <Chip
+              key={code}
+              label={code}
+              accessibilityLabel={`${code}, ${name}`}
+              selected={fellowships.includes(code)}
+              onPress={() => toggleFellowship(code)}
+            />
+          ))}
+        </View>
+      </View>
+      <SwitchRow label={texts.showCity} value={showCity} onValueChange={setShowCity} />
+      <SwitchRow
+        label={texts.showFellowships}
+        value={showFellowships}
+        onValueChange={setShowFellowships}
+      />
+      <View style={styles.banner}>
+        <Text style={styles.small}>{texts.preview}</Text>
+        <Text accessibilityLiveRegion="polite" style={styles.heading}>
+          {displayName(
+            firstName || '...',
+            city?.name ?? '',
+            fellowships,
+            showCity,
+            showFellowships,
+          )}
+        </Text>
+        <Text style={styles.small}>{profile.tag ? texts.tag(profile.tag) : texts.tagPending}</Text>
+        <Text style={styles.small}>{texts.tagInfo}</Text>
+      </View>
+      <LiveMessage text={action.message} />
+      <Button
+        primary
+        label={texts.save}
+        disabled={action.isBusy || firstName.length < FIRST_NAME_MIN}
+        onPress={() => action.start(save)}
+      />
+      <Button label={onLeave.label} disabled={action.isBusy} onPress={onLeave.leave} />
+    </Section>
+  );
+}
+
+const CITY_TEXTS = {
+  chosen: ({ name, region }: City) => pl.account.profile.cityChosen(name, region),
+  none: pl.account.profile.cityNone,
+  search: pl.account.profile.citySearch,
+  noResults: pl.account.profile.cityNoResults,
+  pick: pl.account.profile.cityPick,
+  clear: pl.account.profile.cityNone,
+};
+
+const layout = StyleSheet.create({
+  group: { gap: spacing.sm },
+  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.sm },
+});

@@ -1,0 +1,44 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import type { ProfileResult } from './ProfileService';
+
+interface Loaded<Data> {
+  /** The newest data that arrived; it stays while a later load fails. */
+  data: Data | null;
+  hasFailed: boolean;
+  reload: () => void;
+  /** For data that came by another way, such as the answer to a save. */
+  replace: (data: Data) => void;
+}
+
+/**
+ * Loads when the screen opens, and again whenever `load` or `reloadKey` changes. An answer that a
+ * newer load has overtaken is ignored.
+ */
+export function useLoaded<Data>(
+  load: () => Promise<ProfileResult<Data>>,
+  reloadKey: string | number = 0,
+): Loaded<Data> {
+  const [data, setData] = useState<Data | null>(null);
+  const [hasFailed, setFailed] = useState(false);
+  const newest = useRef(0);
+
+  const reload = useCallback(() => {
+    newest.current += 1;
+    const request = newest.current;
+    load().then((result) => {
+      if (request !== newest.current) return;
+      setFailed(result.kind !== 'ok');
+      if (result.kind === 'ok') setData(result.data);
+    });
+  }, [load]);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new key only asks for a new load
+  useEffect(() => {
+    reload();
+    return () => {
+      newest.current += 1;
+    };
+  }, [reload, reloadKey]);
+
+  return { data, hasFailed, reload, replace: setData };
+}

@@ -1,0 +1,57 @@
+import { useState } from 'react';
+import { Text, TextInput } from '@/device/text';
+import { Button } from '@/frame/kit/Button';
+import { LiveMessage } from '@/frame/kit/LiveMessage';
+import { useThemedStyles } from '@/frame/kit/ThemeProvider';
+import { pl } from '@/text/pl';
+import { makeStyles } from '../codes/formStyles';
+import type { VerifyService, VerifyState } from './VerifyService';
+
+const CODE_LENGTH = 6;
+
+/** For the code that the bot has sent. */
+export function CodeEntry({ state, service }: { state: VerifyState; service: VerifyService }) {
+  const styles = useThemedStyles(makeStyles);
+  const [code, setCode] = useState('');
+  const isReady = state.phase === 'code' && code.length === CODE_LENGTH;
+  const confirm = () => {
+    if (isReady) service.confirm(code);
+  };
+  return (
+    <>
+      <Text accessibilityRole="header" style={styles.heading}>
+        {pl.accounts.codeTitle}
+      </Text>
+      <Text style={styles.small}>{pl.accounts.codeHint}</Text>
+      <TextInput
+        accessibilityLabel={pl.accounts.codeLabel}
+        style={styles.input}
+        value={code}
+        // No maximum length: it would cut a pasted code with blanks before they are removed.
+        onChangeText={(text) => setCode(text.replace(/[^0-9]/g, '').slice(0, CODE_LENGTH))}
+        onSubmitEditing={confirm}
+        keyboardType="number-pad"
+        // Brings the field into view for a member who comes back from the bot.
+        autoFocus
+        autoComplete="one-time-code"
+        autoCorrect={false}
+        spellCheck={false}
+      />
+      <LiveMessage text={problemText(state)} />
+      <Button primary label={pl.accounts.confirm} disabled={!isReady} onPress={confirm} />
+    </>
+  );
+}
+
+function problemText({ codeProblem, attemptsLeft }: VerifyState): string | null {
+  switch (codeProblem) {
+    case 'format':
+      return pl.accounts.codeFormat;
+    case 'wrong':
+      return pl.accounts.wrongCode(attemptsLeft ?? 0);
+    case 'network':
+      return pl.accounts.codeNetwork;
+    case null:
+      return null;
+  }
+}
