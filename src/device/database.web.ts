@@ -2,9 +2,20 @@ import { openDatabaseAsync } from 'expo-sqlite';
 import type { Database, OpenDatabase } from './database.contract';
 import { failWhen } from './phone/controls';
 
+type File = Awaited<ReturnType<typeof openDatabaseAsync>>;
+
+/** The first opening starts SQLite itself, which two at once would start twice, each half. */
+let opening: Promise<unknown> = Promise.resolve();
+
+function open(fileName: string): Promise<File> {
+  const file = opening.then(() => openDatabaseAsync(fileName));
+  opening = file.catch(() => undefined);
+  return file;
+}
+
 export const openDatabase: OpenDatabase = async (fileName) => {
   failWhen('databaseOpen');
-  const file = await openDatabaseAsync(fileName);
+  const file = await open(fileName);
   return {
     run: async (statement, ...parameters) => {
       failWhen('databaseWrite');

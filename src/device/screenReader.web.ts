@@ -6,7 +6,10 @@ export const screenReader: ScreenReader = {
   isOn: async () => phoneControls().hasScreenReader,
   moveTo: (text) => {
     const element = text as unknown as HTMLElement | null;
-    element?.setAttribute('tabindex', '-1');
-    element?.focus();
+    if (!element) return;
+    element.tabIndex = -1;
+    // The member did not go there, and can do nothing with it.
+    element.style.outline = 'none';
+    element.focus();
   },
 };

@@ -47,14 +47,21 @@ function useScaledStyle(props: ScalingProps, surrounding: Scaling) {
     fontSize: length(scaling.fontSize),
     ...(style.lineHeight === undefined ? {} : { lineHeight: length(style.lineHeight) }),
   };
-  return { scaling, style: [style, scaled as unknown as TextStyle] };
+  return { scaling, style: [shrinkable, style, scaled as unknown as TextStyle] };
 }
+
+/** As on the phone, a text beside others gives way down to nothing, not to its longest word. */
+const shrinkable: TextStyle = { minWidth: 0 };
 
 const SHRINKING_STEP = 0.05;
 
 /** For texts of one line: their height says nothing, since glyphs may stand out of a tight line. */
 function shrinkToFit(element: HTMLElement, smallest: number) {
-  const overflows = () => element.scrollWidth > element.clientWidth;
+  const text = document.createRange();
+  text.selectNodeContents(element);
+  // The element's own widths are rounded, and half a pixel too few already costs two letters.
+  const overflows = () =>
+    text.getBoundingClientRect().width > element.getBoundingClientRect().width + 0.01;
   let shrunk = 1;
   element.style.setProperty('--shrunk', '1');
   while (overflows() && shrunk > smallest) {
@@ -114,8 +121,11 @@ export const Text: TextComponent = ({ ref, ...props }) => {
 
 export const TextInput: TextInputComponent = (props) => {
   const { style } = useScaledStyle(props, PLAIN);
-  return <PlainTextInput {...props} style={[style, props.multiline && growing]} />;
+  return <PlainTextInput {...props} style={[style, withItsName, props.multiline && growing]} />;
 };
+
+/** A field that is scrolled to brings the name above it into view. */
+const withItsName = { scrollMarginTop: '3em' } as unknown as TextStyle;
 
 /** As on the phone, a text of several lines makes room for itself. */
 const growing = { fieldSizing: 'content' } as TextStyle;

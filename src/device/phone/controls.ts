@@ -63,21 +63,22 @@ export const DEFAULT_CONTROLS: PhoneControls = {
   failing: [],
 };
 
-function read(): PhoneControls {
-  const stored = localStorage.getItem(CONTROLS_KEY);
+function read(stored = localStorage.getItem(CONTROLS_KEY)): PhoneControls {
   return stored ? { ...DEFAULT_CONTROLS, ...JSON.parse(stored) } : DEFAULT_CONTROLS;
 }
 
 let current = read();
 const listeners = new Set<() => void>();
 
-function reload() {
-  current = read();
+function show(controls: PhoneControls) {
+  current = controls;
   for (const listener of [...listeners]) listener();
 }
 
+// Each change as it was, even when the next has been stored already: leaving the app for a moment
+// is still leaving it.
 window.addEventListener('storage', (event) => {
-  if (event.key === CONTROLS_KEY || event.key === null) reload();
+  if (event.key === CONTROLS_KEY || event.key === null) show(read(event.newValue));
 });
 
 export function phoneControls(): PhoneControls {
@@ -85,8 +86,9 @@ export function phoneControls(): PhoneControls {
 }
 
 export function changePhoneControls(changes: Partial<PhoneControls>) {
-  localStorage.setItem(CONTROLS_KEY, JSON.stringify({ ...current, ...changes }));
-  reload();
+  const changed = { ...current, ...changes };
+  localStorage.setItem(CONTROLS_KEY, JSON.stringify(changed));
+  show(changed);
 }
 
 export function subscribePhoneControls(listener: () => void): () => void {

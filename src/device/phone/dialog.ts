@@ -98,6 +98,8 @@ export function openPhoneDialog({ title, message, buttons, onCancel }: PhoneDial
   dialog.append(row);
   document.body.append(dialog);
   dialog.showModal();
+  // A focused button far below would hide where the text begins.
+  dialog.scrollTop = 0;
   return () => {
     dialog.close();
     dialog.remove();

@@ -1,0 +1,40 @@
+import { useRouter } from 'expo-router';
+import { useEffect } from 'react';
+import { Keyboard } from 'react-native';
+import { appState } from '@/device/appState';
+import { dropDeferredAlerts, flushDeferredAlerts, setAlertGate } from '@/frame/kit/alerts';
+import { getAppLockService, getScreenPrivacy } from '@/services';
+import { isBlocking, isEnabled } from './lockMachine';
+import { useAppLockStatus } from './useAppLock';
+
+/** Ties the lock to the rest of the app: to its coming and going, its alerts and its keyboard. */
+export function AppLockRuntime() {
+  const router = useRouter();
+  const status = useAppLockStatus();
+
+  useEffect(() => {
+    const lock = getAppLockService();
+    const undo = [
+      lock.onDismissKeyboard(() => Keyboard.dismiss()),
+      lock.onUnlocked(flushDeferredAlerts),
+      lock.onReset(dropDeferredAlerts),
+      () => setAlertGate(null),
+    ];
+    setAlertGate({ isBlocked: () => isBlocking(lock.getSnapshot().status) });
+    lock.mount().catch(() => undefined);
+    undo.push(
+      appState.subscribe((state) => (state === 'active' ? lock.active() : lock.background())),
+    );
+    return () => {
+      for (const step of undo) step();
+    };
+  }, []);
+
+  useEffect(() => getAppLockService().onNavigateHome(() => router.replace('/')), [router]);
+
+  useEffect(() => {
+    if (status !== 'loading') getScreenPrivacy().holdAppLockPrivacy(isEnabled(status));
+  }, [status]);
+
+  return null;
+}
