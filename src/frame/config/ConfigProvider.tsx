@@ -4,7 +4,8 @@ import { appState } from '@/device/appState';
 import { useSnapshot } from '@/frame/state/useSnapshot';
 import { sharedPublicCacheStore } from '@/frame/storage/keyValueStore';
 import { ConfigService } from './ConfigService';
-import type { ModuleKey, RemoteConfig } from './remoteConfig';
+import type { ModuleKey } from './moduleKeys';
+import type { RemoteConfig } from './remoteConfig';
 import { getAppVersion, isOlderThan } from './version';
 
 const ConfigContext = createContext<ConfigService | null>(null);

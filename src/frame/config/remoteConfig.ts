@@ -1,40 +1,5 @@
-import * as z from 'zod/mini';
+import { MODULE_KEYS, type ModuleKey } from './moduleKeys';
 import { parseSemver } from './version';
-
-export const MODULE_KEYS = [
-  'meetings',
-  'workshops',
-  'content',
-  'readings',
-  'announcements',
-  'presence',
-  'sponsorship',
-  'moderation',
-  'push',
-  'support',
-  'reminders',
-  'gratitude',
-  'daycounter',
-  'accounts',
-  'listen',
-  'selfcheck',
-  'book',
-  'meeting_panel',
-  'meeting_events',
-  'calls',
-  'workshops_admin',
-  'need_talk_push',
-  'avatars',
-  'avatars_photo',
-  'meetings_push',
-  'announcements_push',
-  'sponsor_push',
-  'presence_auto',
-  'feedback',
-  'presence_schedule',
-] as const;
-
-export type ModuleKey = (typeof MODULE_KEYS)[number];
 
 /** Which features the server offers, and which versions of the app. */
 export interface RemoteConfig {
@@ -52,27 +17,25 @@ export const DEFAULT_CONFIG: RemoteConfig = {
   latestAppVersion: '0.0.0',
 };
 
-const version = z.string().check(
-  z.trim(),
-  z.refine((text) => parseSemver(text) !== null),
-);
-
-const answer = z.object({
-  modules: z.record(z.string(), z.unknown()),
-  min_app_version: version,
-  latest_app_version: version,
-});
-
 export function parseRemoteConfig(payload: unknown): RemoteConfig | null {
-  const { data } = answer.safeParse(payload);
-  if (!data) return null;
+  if (!isRecord(payload) || !isRecord(payload.modules)) return null;
+  const { modules } = payload;
+  const minAppVersion = versionIn(payload.min_app_version);
+  const latestAppVersion = versionIn(payload.latest_app_version);
+  if (minAppVersion === null || latestAppVersion === null) return null;
   return {
-    modules: modulesOf((key) => data.modules[key] === true),
-    explicitModules: MODULE_KEYS.filter((key) => typeof data.modules[key] === 'boolean'),
-    minAppVersion: data.min_app_version,
-    latestAppVersion: data.latest_app_version,
+    modules: modulesOf((key) => modules[key] === true),
+    explicitModules: MODULE_KEYS.filter((key) => typeof modules[key] === 'boolean'),
+    minAppVersion,
+    latestAppVersion,
   };
 }
+
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+const versionIn = (value: unknown) =>
+  typeof value === 'string' && parseSemver(value) ? value.trim() : null;
 
 /** In the server's own form, so that one parser reads both. */
 export function serializeConfig(config: RemoteConfig): string {

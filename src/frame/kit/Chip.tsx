@@ -31,7 +31,9 @@ const makeStyles = ({ colors, fonts }: Theme) =>
   StyleSheet.create({
     chip: {
       minHeight: touchTarget,
+      maxWidth: '100%',
       paddingHorizontal: spacing.lg,
+      paddingVertical: spacing.xs,
       justifyContent: 'center',
       borderRadius: radius.chip + 4,
       borderWidth: 1.5,

@@ -1,7 +1,7 @@
 import { createContext, type ReactNode, useContext, useEffect, useState } from 'react';
 import { appState } from '@/device/appState';
 import { useRemoteConfig } from '@/frame/config/ConfigProvider';
-import type { ModuleKey } from '@/frame/config/remoteConfig';
+import type { ModuleKey } from '@/frame/config/moduleKeys';
 import { type Observable, useSnapshot } from '@/frame/state/useSnapshot';
 import { IDLE_STATE, type PublicSetService, type PublicSetState } from './PublicSetService';
 

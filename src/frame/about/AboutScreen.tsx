@@ -1,0 +1,95 @@
+import { useState } from 'react';
+import { Pressable, ScrollView, StyleSheet } from 'react-native';
+import { otherApps } from '@/device/otherApps';
+import { Text } from '@/device/text';
+import { pl } from '@/text/pl';
+import { getAppVersion } from '../config/version';
+import { LiveMessage } from '../kit/LiveMessage';
+import { useThemedStyles, useTouch } from '../kit/ThemeProvider';
+import { bodyText, smallText, strongText } from '../kit/textStyles';
+import { fontSizes, spacing, type Theme, touchTarget } from '../kit/theme';
+import { legal } from './legal';
+
+export function AboutScreen() {
+  const styles = useThemedStyles(makeStyles);
+  const [failure, setFailure] = useState('');
+  const version = getAppVersion();
+
+  const open = (target: string, shownAddress = target) => {
+    setFailure('');
+    otherApps.open(target).catch(() => setFailure(pl.about.linkError(shownAddress)));
+  };
+  return (
+    <ScrollView style={styles.screen} contentContainerStyle={styles.content}>
+      <Text accessibilityRole="header" style={styles.title}>
+        {pl.about.title}
+      </Text>
+      {version && <Text style={styles.small}>{pl.about.version(version)}</Text>}
+      <Text style={styles.strong}>{pl.about.independence}</Text>
+      <Text style={styles.text}>{pl.about.independenceMore}</Text>
+      <Text style={styles.text}>{pl.about.creator}</Text>
+      <Text style={styles.small}>{pl.about.creatorMore}</Text>
+      <Text accessibilityRole="header" style={styles.heading}>
+        {pl.about.contactHeading}
+      </Text>
+      <Text style={styles.text}>{pl.about.contactBody}</Text>
+      <OutwardLink
+        label={pl.about.contactButton}
+        hint={pl.about.contactHint}
+        onPress={() => open(`mailto:${legal.contactEmail}`, legal.contactEmail)}
+      />
+      <Text accessibilityRole="header" style={styles.heading}>
+        {pl.about.docsHeading}
+      </Text>
+      <OutwardLink label={pl.about.privacy} onPress={() => open(legal.privacyUrl)} />
+      <OutwardLink label={pl.about.terms} onPress={() => open(legal.termsUrl)} />
+      <OutwardLink label={pl.about.deleteAccount} onPress={() => open(legal.deleteAccountUrl)} />
+      <LiveMessage text={failure} />
+    </ScrollView>
+  );
+}
+
+interface OutwardLinkProps {
+  label: string;
+  hint?: string;
+  onPress: () => void;
+}
+
+function OutwardLink({ label, hint = pl.about.linkHint, onPress }: OutwardLinkProps) {
+  const styles = useThemedStyles(makeStyles);
+  const touch = useTouch();
+  return (
+    <Pressable
+      {...touch(styles.link)}
+      accessibilityRole="link"
+      accessibilityLabel={label}
+      accessibilityHint={hint}
+      onPress={onPress}
+    >
+      <Text style={styles.linkText}>{label}</Text>
+    </Pressable>
+  );
+}
+
+const makeStyles = ({ colors, fonts }: Theme) =>
+  StyleSheet.create({
+    screen: { flex: 1, backgroundColor: colors.bg },
+    content: { padding: spacing.lg, paddingBottom: spacing.xl, gap: spacing.md },
+    title: { ...fonts.bold, fontSize: fontSizes.heading, color: colors.text },
+    heading: {
+      ...fonts.semibold,
+      fontSize: fontSizes.title,
+      color: colors.text,
+      marginTop: spacing.md,
+    },
+    strong: strongText(colors, fonts),
+    text: bodyText(colors, fonts),
+    small: smallText(colors, fonts),
+    link: { minHeight: touchTarget, justifyContent: 'center' },
+    linkText: {
+      ...fonts.regular,
+      fontSize: fontSizes.body,
+      color: colors.primary,
+      textDecorationLine: 'underline',
+    },
+  });

@@ -1,0 +1,84 @@
+import { useRouter } from 'expo-router';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useFontScale } from '@/device/fontScale';
+import { Text } from '@/device/text';
+import { pl } from '@/text/pl';
+import { useModuleEnabled, useVersionStatus } from '../config/ConfigProvider';
+import { Button } from '../kit/Button';
+import { DawnBand } from '../kit/DawnBand';
+import { useThemedStyles } from '../kit/ThemeProvider';
+import { bodyText } from '../kit/textStyles';
+import { fontSizes, spacing, type Theme, tavelinHeights } from '../kit/theme';
+import { ContactCard } from './ContactCard';
+import { makeHelpCardStyles } from './cardStyles';
+import { dawnOnTop } from './dawnOnTop';
+import { helpContacts } from './helpContacts';
+
+const DAWN_LINE_HEIGHT = 24;
+
+export function HelpScreen() {
+  const styles = useThemedStyles(makeStyles);
+  const { height } = useWindowDimensions();
+  const onTop = dawnOnTop(useFontScale(), height);
+
+  const dawn = (
+    <DawnBand tavelinHeight={tavelinHeights.help}>
+      <Text style={styles.dawnLine}>{pl.help.dawnLine}</Text>
+    </DawnBand>
+  );
+  const intro = <Text style={styles.text}>{pl.help.intro}</Text>;
+  const [emergency, ...others] = helpContacts.map((contact) => (
+    <ContactCard key={contact.id} contact={contact} />
+  ));
+  return (
+    <ScrollView style={styles.screen}>
+      {onTop && dawn}
+      <View style={styles.body}>
+        {onTop ? [intro, emergency] : [emergency, intro]}
+        {others}
+        <AfterTheContacts />
+      </View>
+      {!onTop && dawn}
+    </ScrollView>
+  );
+}
+
+function AfterTheContacts() {
+  const router = useRouter();
+  const styles = useThemedStyles(makeHelpCardStyles);
+  const meetings = useModuleEnabled('meetings');
+  const { updateRequired } = useVersionStatus();
+  return (
+    <>
+      <Button label={pl.safety.entry} onPress={() => router.push('/safety')} />
+      <View style={styles.card}>
+        <Text accessibilityRole="header" style={styles.title}>
+          {pl.help.whenGambleTitle}
+        </Text>
+        <Text style={styles.text}>{pl.help.whenGambleBody}</Text>
+        {meetings && !updateRequired && (
+          <Button
+            primary
+            icon="pinezka"
+            label={pl.help.nearestMeeting}
+            onPress={() => router.push('/meetings?mode=nearest')}
+          />
+        )}
+      </View>
+      <Text style={styles.small}>{pl.help.disclaimer}</Text>
+    </>
+  );
+}
+
+const makeStyles = ({ colors, fonts }: Theme) =>
+  StyleSheet.create({
+    screen: { flex: 1, backgroundColor: colors.bg },
+    body: { padding: spacing.lg, gap: spacing.lg },
+    dawnLine: {
+      ...fonts.semibold,
+      fontSize: fontSizes.body,
+      lineHeight: DAWN_LINE_HEIGHT,
+      color: colors.text,
+    },
+    text: bodyText(colors, fonts),
+  });

@@ -1,0 +1,104 @@
+import { type Href, useRouter } from 'expo-router';
+import { ScrollView, StyleSheet } from 'react-native';
+import { Text } from '@/device/text';
+import { confirmClearPrivateData } from '@/reminders/clearPrivateData';
+import { pl } from '@/text/pl';
+import { useConfigSettled, useRemoteConfig, useVersionStatus } from '../config/ConfigProvider';
+import type { ModuleKey } from '../config/moduleKeys';
+import { PlaceholderScreen } from '../kit/PlaceholderScreen';
+import { useThemedStyles } from '../kit/ThemeProvider';
+import { bodyText } from '../kit/textStyles';
+import { spacing, type Theme } from '../kit/theme';
+import { HubLink } from './HubLink';
+
+interface MoreLink {
+  label: string;
+  hint: string;
+  href: Href;
+  /** Shown only while this feature is available; always without one. */
+  feature?: ModuleKey;
+}
+
+const links: MoreLink[] = [
+  { label: pl.safety.entry, hint: pl.safety.entryHint, href: '/safety' },
+  {
+    label: pl.reminders.entry,
+    hint: pl.reminders.entryHint,
+    href: '/reminders',
+    feature: 'reminders',
+  },
+  {
+    label: pl.gratitude.entry,
+    hint: pl.gratitude.entryHint,
+    href: '/gratitude',
+    feature: 'gratitude',
+  },
+  { label: pl.calls.moreEntry, hint: pl.calls.moreEntryHint, href: '/calls', feature: 'calls' },
+  {
+    label: pl.announcements.entry,
+    hint: pl.announcements.entryHint,
+    href: '/announcements',
+    feature: 'announcements',
+  },
+  {
+    label: pl.workshops.entry,
+    hint: pl.workshops.entryHint,
+    href: '/workshops',
+    feature: 'workshops',
+  },
+  {
+    label: pl.pushSettings.title,
+    hint: pl.pushSettings.rowHint,
+    href: '/settings/push',
+    feature: 'push',
+  },
+  { label: pl.settings.entry, hint: pl.settings.entryHint, href: '/settings' },
+  {
+    label: pl.accounts.entry,
+    hint: pl.accounts.entryHint,
+    href: '/account/verify',
+    feature: 'accounts',
+  },
+  { label: pl.feedback.entry, hint: pl.feedback.entryHint, href: '/feedback', feature: 'feedback' },
+  { label: pl.about.entry, hint: pl.about.entryHint, href: '/about' },
+];
+
+export function MoreScreen() {
+  const router = useRouter();
+  const styles = useThemedStyles(makeStyles);
+  const { modules } = useRemoteConfig();
+  const settled = useConfigSettled();
+  const { updateAvailable } = useVersionStatus();
+  return (
+    <ScrollView style={styles.screen} contentContainerStyle={styles.content}>
+      <PlaceholderScreen
+        title={pl.tabs.more}
+        description={pl.placeholders.more}
+        illustration={false}
+        scroll={false}
+      />
+      {updateAvailable && <Text style={styles.note}>{pl.update.availableNote}</Text>}
+      {links
+        .filter(({ feature }) => !feature || (settled && modules[feature]))
+        .map(({ label, hint, href }) => (
+          <HubLink key={label} label={label} hint={hint} onPress={() => router.push(href)} />
+        ))}
+      <HubLink
+        label={pl.reminders.clear.button}
+        hint={pl.reminders.clear.entryHint}
+        onPress={confirmClearPrivateData}
+      />
+    </ScrollView>
+  );
+}
+
+const makeStyles = ({ colors, fonts }: Theme) =>
+  StyleSheet.create({
+    screen: { flex: 1, backgroundColor: colors.bg },
+    content: { paddingBottom: spacing.xl },
+    note: {
+      ...bodyText(colors, fonts),
+      paddingHorizontal: spacing.xl,
+      paddingBottom: spacing.md,
+    },
+  });

@@ -1,0 +1,56 @@
+import { Listeners } from '../state/Listeners';
+import type { KvStore } from '../storage/keyValueStore';
+
+export type SafetyIntroPhase = 'loading' | 'new' | 'seen';
+
+export const SAFETY_INTRO_KEY = 'safety:intro';
+
+/** A phone that can't tell shows the card: rather once too often than never. */
+export async function readIntro(store: KvStore): Promise<SafetyIntroPhase> {
+  try {
+    return (await store.get(SAFETY_INTRO_KEY)) === 'seen' ? 'seen' : 'new';
+  } catch {
+    return 'new';
+  }
+}
+
+export async function writeSeen(store: KvStore): Promise<boolean> {
+  try {
+    await store.set(SAFETY_INTRO_KEY, 'seen');
+    return true;
+  } catch {
+    return false;
+  }
+}
+
+/** Whether the card that points newcomers to the safety guide is still due. */
+export class SafetyIntro {
+  private phase: SafetyIntroPhase = 'loading';
+  private started = false;
+  private readonly listeners = new Listeners();
+
+  constructor(private readonly store: KvStore) {}
+
+  dismiss(): Promise<boolean> {
+    this.set('seen');
+    return writeSeen(this.store);
+  }
+
+  private set(phase: SafetyIntroPhase) {
+    this.phase = phase;
+    this.listeners.call();
+  }
+
+  readonly getSnapshot = (): SafetyIntroPhase => this.phase;
+
+  readonly subscribe = (listener: () => void): (() => void) => {
+    const unsubscribe = this.listeners.add(listener);
+    if (!this.started) {
+      this.started = true;
+      readIntro(this.store).then((phase) => {
+        if (this.phase === 'loading') this.set(phase);
+      });
+    }
+    return unsubscribe;
+  };
+}

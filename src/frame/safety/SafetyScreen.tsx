@@ -1,0 +1,64 @@
+import { useRouter } from 'expo-router';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Text } from '@/device/text';
+import { MarkdownView } from '@/reading/markdown/MarkdownView';
+import { pl } from '@/text/pl';
+import { useModuleAvailable } from '../config/ConfigProvider';
+import { Button } from '../kit/Button';
+import { useThemedStyles } from '../kit/ThemeProvider';
+import { bodyText, smallText } from '../kit/textStyles';
+import { fontSizes, radius, spacing, type Theme } from '../kit/theme';
+import { SAFETY_MARKDOWN, SAFETY_SOURCE } from './guide';
+
+export function SafetyScreen() {
+  const router = useRouter();
+  const styles = useThemedStyles(makeStyles);
+  const moderation = useModuleAvailable('moderation');
+  const accounts = useModuleAvailable('accounts');
+  return (
+    <ScrollView style={styles.screen} contentContainerStyle={styles.content}>
+      <Text accessibilityRole="header" style={styles.title}>
+        {pl.safety.title}
+      </Text>
+      <MarkdownView source={SAFETY_MARKDOWN} links={false} />
+      <Button tone="help" label={pl.safety.helpNow} onPress={() => router.push('/help')} />
+      <View style={styles.section}>
+        <Text accessibilityRole="header" style={styles.heading}>
+          {pl.safety.blockHeading}
+        </Text>
+        <Text style={styles.text}>{pl.safety.blockBody}</Text>
+        {moderation && accounts && (
+          <Button label={pl.safety.blockedEntry} onPress={() => router.push('/account/blocked')} />
+        )}
+      </View>
+      <View style={styles.source}>
+        <Text style={styles.small}>{pl.safety.sourceLabel}</Text>
+        <Text style={styles.sourceName}>{SAFETY_SOURCE.name}</Text>
+        <Text style={styles.small}>{SAFETY_SOURCE.note}</Text>
+        {SAFETY_SOURCE.draft && <Text style={styles.small}>{pl.safety.draftNote}</Text>}
+        <Text style={styles.small}>{pl.safety.version(SAFETY_SOURCE.version)}</Text>
+      </View>
+      <Text style={styles.small}>{pl.content.independence}</Text>
+    </ScrollView>
+  );
+}
+
+const makeStyles = ({ colors, fonts }: Theme) =>
+  StyleSheet.create({
+    screen: { flex: 1, backgroundColor: colors.bg },
+    content: { padding: spacing.lg, paddingBottom: spacing.xl, gap: spacing.lg },
+    title: { ...fonts.bold, fontSize: fontSizes.heading, color: colors.text },
+    section: { gap: spacing.md },
+    heading: { ...fonts.semibold, fontSize: fontSizes.title, color: colors.text },
+    text: bodyText(colors, fonts),
+    source: {
+      padding: spacing.lg,
+      gap: spacing.xs,
+      borderWidth: 1,
+      borderColor: colors.border,
+      borderRadius: radius.card,
+      backgroundColor: colors.surface,
+    },
+    sourceName: { ...fonts.semibold, fontSize: fontSizes.body, color: colors.text },
+    small: smallText(colors, fonts),
+  });

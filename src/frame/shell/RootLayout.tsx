@@ -1,0 +1,26 @@
+import { useEffect } from 'react';
+import { useAppLockHoldsSplash } from '@/applock/useAppLock';
+import { useAppFonts } from '@/device/fonts';
+import { splash } from '@/device/splash';
+import { ConfigProvider } from '../config/ConfigProvider';
+import { FontsLoadedProvider } from '../kit/ThemeProvider';
+import { hideSplashScreen } from './splash';
+import { ThemedStack } from './ThemedStack';
+
+splash.keep();
+
+/** Holds the splash screen until the first frame can be shown as it is meant to look. */
+export function RootLayout() {
+  const fonts = useAppFonts();
+  const lockHoldsSplash = useAppLockHoldsSplash();
+  useEffect(() => {
+    if (fonts.settled && !lockHoldsSplash) hideSplashScreen();
+  }, [fonts.settled, lockHoldsSplash]);
+  return (
+    <FontsLoadedProvider loaded={fonts.loaded}>
+      <ConfigProvider>
+        <ThemedStack />
+      </ConfigProvider>
+    </FontsLoadedProvider>
+  );
+}

@@ -1,0 +1,42 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { DeletionSlot } from '@/account/home/DeletionSlot';
+import { Text } from '@/device/text';
+import { pl } from '@/text/pl';
+import { DawnBand } from '../kit/DawnBand';
+import { useThemedStyles } from '../kit/ThemeProvider';
+import { bodyText } from '../kit/textStyles';
+import { fontSizes, spacing, type Theme } from '../kit/theme';
+import { SafetyIntroSlot } from '../safety/SafetyIntroSlot';
+import { useNow } from '../time/useNow';
+import { todayLine } from './todayLine';
+
+/** Each slot below the greeting decides by itself whether it has something for today. */
+export function TodayScreen() {
+  const styles = useThemedStyles(makeStyles);
+  const now = useNow();
+  return (
+    <ScrollView style={styles.screen}>
+      <DawnBand>
+        <Text accessibilityRole="header" style={styles.greeting}>
+          {pl.today.greeting}
+        </Text>
+        <Text style={styles.date}>{todayLine(now)}</Text>
+      </DawnBand>
+      <View style={styles.body}>
+        <DeletionSlot />
+        <SafetyIntroSlot />
+        <Text style={styles.text}>{pl.placeholders.today}</Text>
+        <Text style={styles.text}>{pl.soon}</Text>
+      </View>
+    </ScrollView>
+  );
+}
+
+const makeStyles = ({ colors, fonts }: Theme) =>
+  StyleSheet.create({
+    screen: { flex: 1, backgroundColor: colors.bg },
+    greeting: { ...fonts.bold, fontSize: fontSizes.heading, color: colors.text },
+    date: { ...fonts.regular, fontSize: fontSizes.small, color: colors.muted },
+    body: { padding: spacing.lg, gap: spacing.lg },
+    text: bodyText(colors, fonts),
+  });

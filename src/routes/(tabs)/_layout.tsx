@@ -1,0 +1,5 @@
+import { TabsLayout } from '@/frame/shell/TabsLayout';
+
+export default function Route() {
+  return <TabsLayout />;
+}

@@ -1,0 +1,5 @@
+import { TodayScreen } from '@/frame/today/TodayScreen';
+
+export default function Route() {
+  return <TodayScreen />;
+}

@@ -1,0 +1,5 @@
+import { MoreScreen } from '@/frame/more/MoreScreen';
+
+export default function Route() {
+  return <MoreScreen />;
+}

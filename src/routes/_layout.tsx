@@ -1,0 +1,5 @@
+import { RootLayout } from '@/frame/shell/RootLayout';
+
+export default function Route() {
+  return <RootLayout />;
+}

@@ -1,0 +1,12 @@
+import { Stack } from 'expo-router';
+import { AboutScreen } from '@/frame/about/AboutScreen';
+import { pl } from '@/text/pl';
+
+export default function Route() {
+  return (
+    <>
+      <Stack.Screen options={{ title: pl.about.title }} />
+      <AboutScreen />
+    </>
+  );
+}

@@ -1,0 +1,11 @@
+import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
+import { pl } from '@/text/pl';
+
+export default function Route() {
+  return (
+    <PlaceholderScreen
+      title={pl.announcements.editor.titleEdit}
+      description={pl.announcements.entryHint}
+    />
+  );
+}

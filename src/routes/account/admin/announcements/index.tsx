@@ -1,0 +1,11 @@
+import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
+import { pl } from '@/text/pl';
+
+export default function Route() {
+  return (
+    <PlaceholderScreen
+      title={pl.announcements.admin.title}
+      description={pl.announcements.entryHint}
+    />
+  );
+}

@@ -1,0 +1,8 @@
+import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
+import { pl } from '@/text/pl';
+
+export default function Route() {
+  return (
+    <PlaceholderScreen title={pl.meetingPanel.proposal.title} description={pl.accounts.entryHint} />
+  );
+}

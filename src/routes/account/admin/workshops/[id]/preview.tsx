@@ -1,0 +1,11 @@
+import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
+import { pl } from '@/text/pl';
+
+export default function Route() {
+  return (
+    <PlaceholderScreen
+      title={pl.workshopsAdmin.preview.title}
+      description={pl.workshops.entryHint}
+    />
+  );
+}

@@ -1,0 +1,6 @@
+import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
+import { pl } from '@/text/pl';
+
+export default function Route() {
+  return <PlaceholderScreen title={pl.moderation.mine.title} description={pl.accounts.entryHint} />;
+}

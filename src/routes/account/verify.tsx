@@ -1,0 +1,5 @@
+import { AccountHubScreen } from '@/account/home/AccountHubScreen';
+
+export default function AccountRoute() {
+  return <AccountHubScreen />;
+}

@@ -1,0 +1,4 @@
+/** A developer's screen: the stack never opens it. */
+export default function Route() {
+  return null;
+}

@@ -1,0 +1,5 @@
+import { FeedbackScreen } from '@/frame/feedback/FeedbackScreen';
+
+export default function Route() {
+  return <FeedbackScreen />;
+}

@@ -1,0 +1,5 @@
+import { HelpScreen } from '@/frame/help/HelpScreen';
+
+export default function Route() {
+  return <HelpScreen />;
+}

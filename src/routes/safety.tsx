@@ -1,0 +1,5 @@
+import { SafetyScreen } from '@/frame/safety/SafetyScreen';
+
+export default function Route() {
+  return <SafetyScreen />;
+}

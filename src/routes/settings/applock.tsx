@@ -1,0 +1,5 @@
+import { AppLockSettingsScreen } from '@/applock/AppLockSettingsScreen';
+
+export default function Route() {
+  return <AppLockSettingsScreen />;
+}

@@ -1,0 +1,5 @@
+import { LauncherIconScreen } from '@/applock/launcherIcon/LauncherIconScreen';
+
+export default function Route() {
+  return <LauncherIconScreen />;
+}

@@ -1,0 +1,5 @@
+import { SettingsScreen } from '@/frame/more/SettingsScreen';
+
+export default function Route() {
+  return <SettingsScreen />;
+}

@@ -1,0 +1,6 @@
+import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
+import { pl } from '@/text/pl';
+
+export default function Route() {
+  return <PlaceholderScreen title={pl.pushSettings.title} description={pl.pushSettings.rowHint} />;
+}
