@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as v from 'valibot';
 import { Refusal } from '../http/Answer';
 import { endpoints } from '../http/endpoints';
 import type { World } from '../world';
@@ -10,7 +10,7 @@ import { profileView } from './profile';
 import type { Account } from './records';
 import { revokeSessions, signedIn } from './sessions';
 
-const confirmation = z.object({ pin });
+const confirmation = v.object({ pin });
 
 export const accountEndpoints = endpoints({
   'GET /api/account/me': (call) => accountMe(call.world, signedIn(call).account),
@@ -23,7 +23,7 @@ export const accountEndpoints = endpoints({
     const { world } = call;
     const { account, form } = readConfirmed(
       call,
-      confirmation.extend({ operation_id: z.string().min(1) }),
+      v.object({ ...confirmation.entries, operation_id: v.pipe(v.string(), v.nonEmpty()) }),
     );
     world.accounts = world.accounts.filter((other) => other !== account);
     world.deletions.set(form.operation_id, world.now());
@@ -57,9 +57,10 @@ export const accountEndpoints = endpoints({
   'POST /api/account/recovery-code': (call) => {
     const { account, form } = readConfirmed(
       call,
-      confirmation.extend({
-        new_recovery_ref: z.string().length(10),
-        new_recovery_secret_hash: z.string().regex(/^[0-9a-f]{64}$/),
+      v.object({
+        ...confirmation.entries,
+        new_recovery_ref: v.pipe(v.string(), v.length(10)),
+        new_recovery_secret_hash: v.pipe(v.string(), v.regex(/^[0-9a-f]{64}$/)),
       }),
     );
     const { new_recovery_ref, new_recovery_secret_hash } = form;

@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as v from 'valibot';
 import { Refusal } from '../http/Answer';
 import { endpoints, read } from '../http/endpoints';
 import type { World } from '../world';
@@ -6,8 +6,8 @@ import { isoTime } from './accounts';
 import { type Account, CONSENT_KINDS, type ConsentDocument } from './records';
 import { signedIn } from './sessions';
 
-export const consentList = z.array(
-  z.object({ kind: z.enum(CONSENT_KINDS), version: z.number().int() }),
+export const consentList = v.array(
+  v.object({ kind: v.picklist(CONSENT_KINDS), version: v.pipe(v.number(), v.safeInteger()) }),
 );
 
 export const consentEndpoints = endpoints({
@@ -25,7 +25,7 @@ export const consentEndpoints = endpoints({
 
   'POST /api/account/consents': (call) => {
     const { account } = signedIn(call);
-    const { consents } = read(call, z.object({ consents: consentList }));
+    const { consents } = read(call, v.object({ consents: consentList }));
     return { consents_required: acceptConsents(call.world, account, consents) };
   },
 });
@@ -42,7 +42,7 @@ export function currentDocuments({ consentDocuments }: World): ConsentDocument[]
 export function acceptConsents(
   world: World,
   account: Account,
-  consents: z.infer<typeof consentList>,
+  consents: v.InferOutput<typeof consentList>,
 ) {
   const current = currentDocuments(world);
   const accepted = consents.map(({ kind, version }) => {

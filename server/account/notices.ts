@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as v from 'valibot';
 import { Refusal } from '../http/Answer';
 import { type Call, endpoints, read } from '../http/endpoints';
 import type { World } from '../world';
@@ -11,8 +11,8 @@ import { checkTicketPin, heldTicket } from './tickets';
 const APPEAL_MIN = 10;
 const APPEAL_MAX = 2000;
 
-const appealForm = z.object({ message: z.string() });
-const blockedProof = z.object({ ticket_secret: z.string(), pin });
+const appealForm = v.object({ message: v.string() });
+const blockedProof = v.object({ ticket_secret: v.string(), pin });
 
 export const noticeEndpoints = endpoints({
   'GET /api/account/notices': (call) => ({
@@ -21,7 +21,7 @@ export const noticeEndpoints = endpoints({
 
   'POST /api/account/notices/seen': (call) => {
     const { account } = signedIn(call);
-    const { up_to } = read(call, z.object({ up_to: z.number() }));
+    const { up_to } = read(call, v.object({ up_to: v.pipe(v.number(), v.finite()) }));
     for (const notice of account.notices) if (notice.id <= up_to) notice.seen = true;
   },
 
@@ -40,13 +40,13 @@ export const noticeEndpoints = endpoints({
   },
 
   'POST /api/auth/blocked-notices/{notice_id}/appeal': (call) => {
-    const form = read(call, blockedProof.extend(appealForm.shape));
+    const form = read(call, v.object({ ...blockedProof.entries, ...appealForm.entries }));
     return appeal(call.world, blockedAccount(call, form), call.path.notice_id, form.message);
   },
 });
 
 /** The number alone shows nothing: it may have passed to somebody else. */
-function blockedAccount({ world }: Pick<Call, 'world'>, proof: z.infer<typeof blockedProof>) {
+function blockedAccount({ world }: Pick<Call, 'world'>, proof: v.InferOutput<typeof blockedProof>) {
   const held = heldTicket(world, proof.ticket_secret);
   if (!held.account || !isBlocked(held.account)) throw new Refusal(409, 'ticket_wrong_kind');
   return checkTicketPin(world, held, proof.pin);

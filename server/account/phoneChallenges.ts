@@ -1,5 +1,5 @@
 import { randomInt } from 'node:crypto';
-import * as z from 'zod';
+import * as v from 'valibot';
 import { Answer, Refusal } from '../http/Answer';
 import { type Call, endpoints, read } from '../http/endpoints';
 import { countUse, HOUR_MS } from '../rateLimits';
@@ -11,16 +11,16 @@ import type { PhoneChallenge } from './records';
 const LIFETIME_MS = 10 * 60_000;
 const CODE_ATTEMPTS = 5;
 
-const proof = z.object({ secret: z.string().min(1) });
+const proof = v.object({ secret: v.pipe(v.string(), v.nonEmpty()) });
 
 export const phoneChallengeEndpoints = endpoints({
   'POST /api/auth/phone-challenges': (call) => {
     const { world, headers, origin } = call;
     if (!world.config.modules.accounts) throw new Refusal(503, 'accounts_off');
     const { secret } = read(call, proof);
-    const installId = z.string().min(1).safeParse(headers['x-install-id']);
-    if (!installId.success) throw new Refusal(400, 'invalid_install_id');
-    countUse(world, `challenges of ${installId.data}`, { times: 20, withinMs: HOUR_MS });
+    const installId = headers['x-install-id'];
+    if (!installId) throw new Refusal(400, 'invalid_install_id');
+    countUse(world, `challenges of ${installId}`, { times: 20, withinMs: HOUR_MS });
     const challenge: PhoneChallenge = {
       id: newToken(),
       secretHash: hashOf(secret),
@@ -44,7 +44,7 @@ export const phoneChallengeEndpoints = endpoints({
     challengeView(provenChallenge(call, call.path.id, read(call, proof).secret)),
 
   'POST /api/auth/phone-challenges/{id}/confirm': (call) => {
-    const { secret, code } = read(call, proof.extend({ code: z.string() }));
+    const { secret, code } = read(call, v.object({ ...proof.entries, code: v.string() }));
     const challenge = provenChallenge(call, call.path.id, secret);
     const { status } = challenge;
     if (status !== 'contact_received') return new Answer(409, { status });

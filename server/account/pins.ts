@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as v from 'valibot';
 import { Refusal, refuseForNow } from '../http/Answer';
 import { type Call, read } from '../http/endpoints';
 import type { World } from '../world';
@@ -9,7 +9,7 @@ import { signedIn } from './sessions';
 const ATTEMPTS = 5;
 const LOCK_MS = 15 * 60_000;
 
-export const pin = z.string().regex(/^\d{4,6}$/);
+export const pin = v.pipe(v.string(), v.regex(/^\d{4,6}$/));
 
 export function checkPin(world: World, account: Account, typed: string) {
   const now = world.now();
@@ -29,10 +29,10 @@ export function checkPin(world: World, account: Account, typed: string) {
 }
 
 /** Reads the body of a signed-in call that the member's PIN must confirm. */
-export function readConfirmed<Schema extends z.ZodType<{ pin: string }>>(
+export function readConfirmed<Schema extends v.GenericSchema<unknown, { pin: string }>>(
   call: Call,
   schema: Schema,
-): { account: Account; form: z.infer<Schema> } {
+): { account: Account; form: v.InferOutput<Schema> } {
   const { account } = signedIn(call);
   const form = read(call, schema);
   checkPin(call.world, account, form.pin);

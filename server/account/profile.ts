@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as v from 'valibot';
 import { Refusal } from '../http/Answer';
 import { endpoints, read } from '../http/endpoints';
 import { countUse, DAY_MS } from '../rateLimits';
@@ -10,12 +10,12 @@ import { signedIn } from './sessions';
 const FIRST_NAME = /^(?=.{2,30}$)\p{L}[\p{L} '-]*$/u;
 const LAST_TAG = 9999;
 
-const profileForm = z.object({
-  first_name: z.string(),
-  city: z.string(),
-  fellowships: z.array(z.string()),
-  show_city: z.boolean(),
-  show_fellowships: z.boolean(),
+const profileForm = v.object({
+  first_name: v.string(),
+  city: v.string(),
+  fellowships: v.array(v.string()),
+  show_city: v.boolean(),
+  show_fellowships: v.boolean(),
 });
 
 export const profileEndpoints = endpoints({

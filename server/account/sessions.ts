@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as v from 'valibot';
 import { Refusal } from '../http/Answer';
 import { type Call, endpoints, read } from '../http/endpoints';
 import { hashOf, newToken } from '../secrets';
@@ -54,7 +54,7 @@ function accountInGoodStanding(world: World, session: Session): Account {
 
 export const sessionEndpoints = endpoints({
   'POST /api/auth/refresh': (call) => {
-    const { refresh } = read(call, z.object({ refresh: z.string() }));
+    const { refresh } = read(call, v.object({ refresh: v.string() }));
     const session = call.world.sessions.find(({ refreshHash }) => refreshHash === hashOf(refresh));
     if (!session) throw new Refusal(401, 'refresh_invalid');
     accountInGoodStanding(call.world, session);

@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as v from 'valibot';
 import { Refusal } from '../http/Answer';
 import { type Call, endpoints, read } from '../http/endpoints';
 import type { World } from '../world';
@@ -12,11 +12,11 @@ import { checkTicketPin, moveNumber, unblockedTicket, unspentTicket } from './ti
 
 const CODE_ATTEMPTS = 5;
 
-const ticketSecret = z.string();
-const recoveryRef = z.string().length(10);
-const recoverySecretHash = z.string().regex(/^[0-9a-f]{64}$/);
+const ticketSecret = v.string();
+const recoveryRef = v.pipe(v.string(), v.length(10));
+const recoverySecretHash = v.pipe(v.string(), v.regex(/^[0-9a-f]{64}$/));
 
-const newAccountForm = z.object({
+const newAccountForm = v.object({
   ticket_secret: ticketSecret,
   pin,
   recovery_ref: recoveryRef,
@@ -24,9 +24,9 @@ const newAccountForm = z.object({
   consents: consentList,
 });
 
-const recoverForm = z.object({
+const recoverForm = v.object({
   ticket_secret: ticketSecret,
-  recovery_code: z.string(),
+  recovery_code: v.string(),
   pin,
   new_recovery_ref: recoveryRef,
   new_recovery_secret_hash: recoverySecretHash,
@@ -41,14 +41,14 @@ export const signInEndpoints = endpoints({
   },
 
   'POST /api/auth/start-fresh': (call) => {
-    const form = read(call, newAccountForm.extend({ confirm: z.literal(true) }));
+    const form = read(call, v.object({ ...newAccountForm.entries, confirm: v.literal(true) }));
     const { ticket, account } = unspentTicket(call.world, form.ticket_secret);
     if (!account) throw new Refusal(409, 'ticket_wrong_kind');
     return openAccount(call, ticket, form);
   },
 
   'POST /api/auth/login': (call) => {
-    const form = read(call, z.object({ ticket_secret: ticketSecret, pin }));
+    const form = read(call, v.object({ ticket_secret: ticketSecret, pin }));
     const held = unblockedTicket(call.world, form.ticket_secret);
     return startSession(call.world, checkTicketPin(call.world, held, form.pin));
   },
@@ -72,7 +72,7 @@ export const signInEndpoints = endpoints({
   },
 });
 
-function openAccount({ world }: Call, ticket: Ticket, form: z.infer<typeof newAccountForm>) {
+function openAccount({ world }: Call, ticket: Ticket, form: v.InferOutput<typeof newAccountForm>) {
   if (world.consentDocuments.length === 0) throw new Refusal(409, 'consents_unavailable');
   refuseTakenReference(world, form.recovery_ref, form.recovery_secret_hash);
   const account = newAccount({

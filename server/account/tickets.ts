@@ -1,4 +1,4 @@
-import * as z from 'zod';
+import * as v from 'valibot';
 import { Refusal } from '../http/Answer';
 import { endpoints, read } from '../http/endpoints';
 import { hashOf, newToken } from '../secrets';
@@ -11,10 +11,10 @@ import type { Account, Ticket } from './records';
 const LIFETIME_MS = 30 * 60_000;
 const PIN_ATTEMPTS = 10;
 
-const exchangeForm = z.object({
-  challenge_id: z.string(),
-  secret: z.string(),
-  ticket_hash: z.string().regex(/^[0-9a-f]{64}$/),
+const exchangeForm = v.object({
+  challenge_id: v.string(),
+  secret: v.string(),
+  ticket_hash: v.pipe(v.string(), v.regex(/^[0-9a-f]{64}$/)),
 });
 
 export const ticketEndpoints = endpoints({

@@ -1,9 +1,9 @@
+import type { ModuleKey } from '../../src/frame/config/moduleKeys';
 import { accountOfPhone } from '../account/accounts';
 import { currentDocuments } from '../account/consents';
 import { openChallenge, receiveNumber, rejectNumber } from '../account/phoneChallenges';
 import type { Account, ConsentKind, Notice, PhoneChallenge, Role } from '../account/records';
 import { revokeSessions } from '../account/sessions';
-import type { Module } from '../frame/config';
 import type { Endpoint } from '../http/endpoints';
 import type { Order } from '../http/Orders';
 import { DAY_MS } from '../rateLimits';
@@ -26,7 +26,7 @@ export const controls = {
 
   config: (world: World) => world.config,
   /** A module set to null is left out of the answer. */
-  setModules(world: World, changes: Partial<Record<Module, boolean | null>>) {
+  setModules(world: World, changes: Partial<Record<ModuleKey, boolean | null>>) {
     const modules = Object.entries({ ...world.config.modules, ...changes });
     world.config = {
       ...world.config,

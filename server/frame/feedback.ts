@@ -1,17 +1,17 @@
-import * as z from 'zod';
+import * as v from 'valibot';
 import { Answer, Refusal } from '../http/Answer';
 import { endpoints, read } from '../http/endpoints';
 import { countUse, DAY_MS, HOUR_MS } from '../rateLimits';
 
-const feedbackForm = z.object({
-  category: z.enum(['bug', 'idea', 'content', 'accessibility', 'other']),
-  message: z.string(),
-  app_version: z.string().optional(),
-  platform: z.string().optional(),
-  os_version: z.string().optional(),
+const feedbackForm = v.object({
+  category: v.picklist(['bug', 'idea', 'content', 'accessibility', 'other']),
+  message: v.string(),
+  app_version: v.optional(v.string()),
+  platform: v.optional(v.string()),
+  os_version: v.optional(v.string()),
 });
 
-export type ReceivedFeedback = z.infer<typeof feedbackForm>;
+export type ReceivedFeedback = v.InferOutput<typeof feedbackForm>;
 
 const MIN_LENGTH = 10;
 const MAX_LENGTH = 1000;

@@ -1,5 +1,5 @@
 import type { IncomingHttpHeaders } from 'node:http';
-import type * as z from 'zod';
+import * as v from 'valibot';
 import type { World } from '../world';
 import { Refusal } from './Answer';
 
@@ -53,17 +53,17 @@ export function matcher(endpoint: string): Route['matches'] {
 }
 
 /** Reads the JSON body; a wrong one is refused by the name of its first wrong field. */
-export function read<Schema extends z.ZodType>(
+export function read<Schema extends v.GenericSchema>(
   { body }: Pick<Call, 'body'>,
   schema: Schema,
-): z.infer<Schema> {
+): v.InferOutput<Schema> {
   let value: unknown;
   try {
     value = JSON.parse(body.toString());
   } catch {
     throw new Refusal(400, 'invalid_json');
   }
-  const result = schema.safeParse(value);
-  if (result.success) return result.data;
-  throw new Refusal(400, `invalid_${String(result.error.issues[0]?.path[0] ?? 'body')}`);
+  const result = v.safeParse(schema, value);
+  if (result.success) return result.output;
+  throw new Refusal(400, `invalid_${String(result.issues[0].path?.[0]?.key ?? 'body')}`);
 }

@@ -1,5 +1,5 @@
+import { MODULE_KEYS } from '../../src/frame/config/moduleKeys';
 import { CONSENT_KINDS } from '../account/records';
-import { MODULES } from '../frame/config';
 import { control, useServer } from './useServer';
 
 const readConfig = () => control('config');
@@ -40,7 +40,7 @@ export function ServerSettings() {
       <details>
         <summary>Features</summary>
         <div className="settings">
-          {MODULES.map((module) => (
+          {MODULE_KEYS.map((module) => (
             <label key={module}>
               {module}
               <select

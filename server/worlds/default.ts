@@ -1,4 +1,5 @@
-import { MODULES, type RemoteConfig } from '../frame/config';
+import { MODULE_KEYS } from '../../src/frame/config/moduleKeys';
+import type { RemoteConfig } from '../frame/config';
 import { DAY_MS } from '../rateLimits';
 import { World } from '../world';
 import { cities } from './cities';
@@ -17,7 +18,7 @@ export function defaultWorld(): World {
   }));
   return new World({
     config: {
-      modules: Object.fromEntries(MODULES.map((module) => [module, true])),
+      modules: Object.fromEntries(MODULE_KEYS.map((module) => [module, true])),
       min_app_version: '1.0.0',
       latest_app_version: '1.0.0',
     } satisfies RemoteConfig,

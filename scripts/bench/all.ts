@@ -1,0 +1,42 @@
+import { execFileSync } from 'node:child_process';
+import { join } from 'node:path';
+import { benchStart } from './appStart';
+import { benchSize } from './bundleSize';
+import { benchPbkdf2 } from './pbkdf2';
+import { benchSha256 } from './sha256';
+
+const project = join(import.meta.dirname, '../..');
+
+/** Both platforms' builds of the project in this folder. */
+function build(projectFolder: string, name: string): string {
+  const output = join(project, 'build', name);
+  const platforms = ['--platform', 'web', '--platform', 'android'];
+  execFileSync('npx', ['expo', 'export', ...platforms, '--output-dir', output], {
+    cwd: projectFolder,
+    stdio: ['ignore', 'ignore', 'inherit'],
+    env: {
+      ...process.env,
+      CI: '1',
+      EXPO_OFFLINE: '1',
+      EXPO_NO_TELEMETRY: '1',
+      TAVELIN_TRIAL_BUILD: '1',
+    },
+  });
+  return output;
+}
+
+function print(what: string, ratio: number, atMost: number) {
+  const verdict = ratio <= atMost ? 'met' : 'MISSED';
+  process.stdout.write(`${what}: ${ratio.toFixed(2)} (at most ${atMost}: ${verdict})\n`);
+}
+
+async function main() {
+  print('SHA-256 in the phone’s engine, against the bare loop', await benchSha256(), 1.2);
+  print('Deriving a lock code there, against the bare loop', await benchPbkdf2(), 1.2);
+  const app = build(project, 'app');
+  const empty = build(join(import.meta.dirname, 'emptyApp'), 'emptyApp');
+  print('Size of the Android bundle, against an empty app', await benchSize(app, empty), 1.5);
+  print('Start until Today shows, against an empty app', await benchStart(app, empty), 1.5);
+}
+
+main();

@@ -1,0 +1,147 @@
+import { expect } from '@playwright/test';
+import { member, test } from './steps';
+
+const anna = member('Anna');
+
+test('a profile is saved once the changed consents are accepted', async ({ account, server }) => {
+  await account.signIn(anna);
+  await account.press('Edytuj profil');
+  await account.app.getByLabel('Imię', { exact: true }).fill('Ania');
+  await account.app.getByLabel('Wpisz początek nazwy miasta').fill('gda');
+  await account.press('Gdańsk, pomorskie');
+
+  await server('raiseConsent', 'terms');
+  await account.press('Zapisz profil');
+  await account.sees('Zgody wymagają Twojej uwagi');
+  await account.agree('Akceptuję i przechodzę dalej');
+
+  // What was typed before is still there.
+  await account.sees('Wybrane miasto: Gdańsk (pomorskie)');
+  await account.press('Zapisz profil');
+  await account.sees('Profil zapisany.');
+  await account.restart();
+  await account.sees('Ania · Gdańsk · AH');
+});
+
+test('the data on the server are handed to an app of choice', async ({ account, phone }) => {
+  await account.signIn(anna);
+  await account.press('Pobierz moje dane');
+  await account.confirm(anna.pin, 'Pobierz');
+  await expect(account.home).toBeVisible();
+  await expect(phone.handedOver()).toContainText('"display_name": "Anna · Kraków · AH"');
+});
+
+test('an account is deleted, whatever gets lost on the way', async ({ account, server }) => {
+  const deleteAccount = async () => {
+    await account.press('Usuń konto');
+    await account.press('Rozumiem, usuń konto');
+    await account.confirm(anna.pin, 'Usuń konto na stałe');
+  };
+  await account.signIn(anna);
+  await server('orderNext', 'POST /api/account/delete', { lost: 'request' });
+  await deleteAccount();
+  await account.sees('Konto nie zostało usunięte.');
+
+  await server('orderNext', 'POST /api/account/delete', { lost: 'answer' });
+  await deleteAccount();
+  await account.sees('Konto zostało usunięte');
+  await account.press('Usuń dane z telefonu');
+  await account.sees('Dane z telefonu zostały usunięte.');
+  await account.press('OK');
+  await account.proveNumber(anna.phone);
+  await account.sees('Nie ma jeszcze konta z tym numerem.');
+});
+
+test('a deletion asked for elsewhere can be called off', async ({ account }) => {
+  const { phone, pin } = member('Zofia');
+  const banner = account.app.getByRole('alert').getByText(/^Konto zostanie usunięte/);
+  await account.signIn({ phone, pin });
+  await expect(banner).toBeVisible();
+  await account.press('Anuluj usunięcie');
+  await account.confirm(pin, 'Potwierdź');
+  await expect(banner).toBeHidden();
+  await account.restart();
+  await expect(account.home).toBeVisible();
+  await expect(banner).toBeHidden();
+});
+
+test('a new recovery code without an answer outlives a restart', async ({ account, server }) => {
+  const changeCode = async () => {
+    await account.press('Nowy kod odzyskiwania');
+    await account.confirm(anna.pin, 'Potwierdź');
+    return account.writeCodeDown();
+  };
+  await account.signIn(anna);
+  await server('orderNext', 'POST /api/account/recovery-code', { lost: 'request' });
+  const paper = await changeCode();
+  await account.sees('Brak odpowiedzi serwera.');
+  await account.restart();
+  await account.sees('Kody, których nie potwierdził serwer');
+  await account.sees(paper);
+
+  // It is offered again, so that the paper stays right.
+  await server('orderNext', 'POST /api/account/recovery-code', { lost: 'answer' });
+  await server('orderNext', 'GET /api/account/me', { lost: 'request' });
+  expect(await changeCode()).toBe(paper);
+  await account.sees('Brak odpowiedzi serwera.');
+  await account.press('Anuluj');
+  await account.press('Spróbuj ponownie');
+  await account.sees('Nowy kod odzyskiwania obowiązuje.');
+  await expect(account.app.getByText(paper)).toBeHidden();
+});
+
+test('two calls with an expired token renew it once', async ({ account, server }) => {
+  const { app } = account;
+  const calls = ['/api/account/profile', '/api/account/consents'] as const;
+  const renewals: string[] = [];
+  app.on('request', (request) => {
+    if (request.url().endsWith('/api/auth/refresh')) renewals.push(request.url());
+  });
+  await account.signIn(anna);
+  await account.sees('Anna · Kraków · AH');
+
+  for (const path of calls) await server('hold', `GET ${path}`);
+  const sent = Promise.all(calls.map((path) => app.waitForRequest(`**${path}`)));
+  await account.restart();
+  await sent;
+  await server('expireAccessTokens');
+  await server('hold', 'POST /api/auth/refresh');
+  const refused = Promise.all(calls.map((path) => app.waitForResponse(`**${path}`)));
+  for (const path of calls) await server('release', `GET ${path}`);
+  expect((await refused).map((response) => response.status())).toEqual([401, 401]);
+  await server('release', 'POST /api/auth/refresh');
+
+  await account.sees('Anna · Kraków · AH');
+  await account.sees(/^Regulamin, wersja 1: zaakceptowano/);
+  expect(renewals).toHaveLength(1);
+});
+
+test('the server ends a session, and the member learns why', async ({ account, server }) => {
+  const endings = [
+    {
+      who: member('Anna'),
+      end: (phone: string) => server('signOutEverywhere', phone),
+      says: 'Zostałeś wylogowany. Zaloguj się ponownie.',
+    },
+    {
+      who: member('Marek'),
+      end: (phone: string) => server('setStanding', phone, 'replaced'),
+      says: 'Twoje konto zostało zamrożone - użyj kodu odzyskiwania.',
+    },
+    {
+      who: member('Ewa'),
+      end: (phone: string) => server('setStanding', phone, 'frozen'),
+      says: 'Konto powiązane z tym numerem jest zablokowane przez administratora.',
+    },
+  ];
+  for (const { who, end, says } of endings) {
+    await account.signIn(who);
+    await account.sees('Edytuj profil');
+    await account.sees(/^Regulamin, wersja 1/);
+    await end(who.phone);
+    await account.press('Pobierz moje dane');
+    await account.confirm(who.pin, 'Pobierz');
+    await account.sees(says);
+    await expect(account.button('Otwórz Telegram')).toBeVisible();
+  }
+});

@@ -1,0 +1,82 @@
+import AxeBuilder from '@axe-core/playwright';
+import { expect, type Page } from '@playwright/test';
+import { test } from './fixtures';
+
+const tab = (name: string) => (app: Page) => app.getByRole('tab', { name, exact: true }).click();
+
+const fromMore = (name: string) => async (app: Page) => {
+  await tab('Więcej')(app);
+  await app.getByRole('button', { name, exact: true }).click();
+};
+
+const fromSettings = (name: string) => async (app: Page) => {
+  await fromMore('Ustawienia')(app);
+  await app.getByRole('button', { name }).click();
+};
+
+/** How a person gets to each screen, and the heading or button that shows it has opened. */
+const screens: Record<string, [open: (app: Page) => Promise<unknown>, shows: string]> = {
+  Today: [async () => {}, 'Przeczytaj'],
+  Meetings: [tab('Mitingi'), 'Mitingi'],
+  People: [tab('Ludzie'), 'Ludzie'],
+  Materials: [tab('Materiały'), 'Materiały'],
+  More: [tab('Więcej'), 'Wyczyść dane prywatne'],
+  Help: [
+    (app) => app.getByRole('button', { name: 'Pomoc teraz' }).click(),
+    'Zadzwoń pod numer 112',
+  ],
+  Safety: [fromMore('Bezpiecznie we wspólnocie'), 'Zablokowani'],
+  Feedback: [fromMore('Uwagi o aplikacji'), 'Wyślij'],
+  About: [fromMore('O aplikacji'), 'Dokumenty'],
+  Settings: [fromMore('Ustawienia'), 'Licznik dni'],
+  AppLock: [fromSettings('Blokada aplikacji'), 'Blokada aplikacji'],
+  LauncherIcon: [fromSettings('Ikona na ekranie głównym'), 'Ikona na ekranie głównym'],
+  Account: [fromMore('Konto'), 'Otwórz Telegram'],
+};
+
+async function open(app: Page, [reach, shows]: (typeof screens)[string]) {
+  // The last of the features to arrive tells that the app knows its configuration.
+  await expect(app.getByRole('tab', { name: 'Mitingi' })).toBeVisible();
+  await reach(app);
+  const sign = app
+    .getByRole('heading', { name: shows })
+    .or(app.getByRole('button', { name: shows }));
+  await expect(sign.last()).toBeVisible();
+}
+
+/** Texts that stick out of the screen, or that their own box cuts off without saying so. */
+function cutOffTexts(app: Page): Promise<string[]> {
+  return app.evaluate(() =>
+    [...document.querySelectorAll<HTMLElement>('#root *')]
+      .filter((element) => [...element.childNodes].some((node) => node.nodeType === Node.TEXT_NODE))
+      .filter((element) => element.checkVisibility() && !element.closest('[aria-hidden="true"]'))
+      .filter((element) => {
+        const { left, right } = element.getBoundingClientRect();
+        const isShortened = getComputedStyle(element).textOverflow === 'ellipsis';
+        const isCut = !isShortened && element.scrollWidth > element.clientWidth + 1;
+        return right > left && (left < 0 || right > window.innerWidth + 1 || isCut);
+      })
+      .map((element) => element.textContent ?? ''),
+  );
+}
+
+for (const [name, screen] of Object.entries(screens)) {
+  test(`${name} is accessible in both palettes`, async ({ app }) => {
+    await open(app, screen);
+    for (const colorScheme of ['light', 'dark'] as const) {
+      await app.emulateMedia({ colorScheme, reducedMotion: 'reduce' });
+      const { violations } = await new AxeBuilder({ page: app }).analyze();
+      const found = violations.flatMap(({ id, nodes }) =>
+        nodes.map((node) => `${colorScheme} ${id}: ${node.html}`),
+      );
+      expect(found).toEqual([]);
+    }
+  });
+
+  test(`${name} cuts nothing off on a narrow phone with large letters`, async ({ app, phone }) => {
+    await app.setViewportSize({ width: 320, height: 640 });
+    await phone.choose('Text size', '2 ×');
+    await open(app, screen);
+    expect(await cutOffTexts(app)).toEqual([]);
+  });
+}

@@ -1,0 +1,59 @@
+import { test as base, type Page } from '@playwright/test';
+import { type Control, createControlClient } from '../server/controlClient';
+import { type RunningServer, startServer } from '../server/startServer';
+import { defaultWorld } from '../server/worlds/default';
+
+/** Named starting data of a server: `test.use({ world: 'default' })`. */
+const worlds = { default: defaultWorld };
+
+interface Fixtures {
+  world: keyof typeof worlds;
+  running: RunningServer;
+  /** What happens on the server's side: `await server('setModules', { feedback: false })`. */
+  server: Control;
+  /** The app, opened at its start as a person opens it. */
+  app: Page;
+  /** The rest of the phone, with the switches that a person has on the phone page. */
+  phone: Phone;
+}
+
+export const test = base.extend<Fixtures>({
+  world: ['default', { option: true }],
+  running: async ({ world }, use) => {
+    const running = await startServer({ world: worlds[world](), app: { folder: 'dist' } });
+    await use(running);
+    await running.close();
+  },
+  baseURL: ({ running }, use) => use(running.url),
+  server: ({ running }, use) => use(createControlClient(running.url)),
+  phone: async ({ context, running }, use) => {
+    const page = await context.newPage();
+    await page.goto(`${running.url}/phone?alone`);
+    await use(new Phone(page));
+  },
+  app: async ({ page, running }, use) => {
+    await page.goto(running.url);
+    await use(page);
+  },
+});
+
+export class Phone {
+  constructor(readonly page: Page) {}
+
+  /** For example `choose('Text size', '2 ×')`. */
+  async choose(setting: string, option: string) {
+    await this.page.getByRole('combobox', { name: setting }).selectOption(option);
+  }
+
+  async tick(setting: string, item: string) {
+    await this.page.getByRole('group', { name: setting }).getByLabel(item).check();
+  }
+
+  async untick(setting: string, item: string) {
+    await this.page.getByRole('group', { name: setting }).getByLabel(item).uncheck();
+  }
+
+  handedOver() {
+    return this.page.getByRole('list', { name: 'Handed to other apps' });
+  }
+}

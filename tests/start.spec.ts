@@ -1,0 +1,74 @@
+import { expect } from '@playwright/test';
+import { test } from './fixtures';
+
+const tab = (name: string) => ({ name, exact: true });
+
+test('a first start opens on Today with its five tabs', async ({ app }) => {
+  await expect(app.getByRole('heading', { name: 'Dzień dobry' })).toBeVisible();
+  for (const name of ['Dziś', 'Mitingi', 'Ludzie', 'Materiały', 'Więcej']) {
+    await expect(app.getByRole('tab', tab(name))).toBeVisible();
+  }
+});
+
+test('the last known features show before the server has answered', async ({ app, server }) => {
+  await expect(app.getByRole('tab', tab('Mitingi'))).toBeVisible();
+  await server('hold', 'GET /api/config');
+  await app.reload();
+
+  await expect(app.getByRole('tab', tab('Mitingi'))).toBeVisible();
+  await app.getByRole('tab', tab('Więcej')).click();
+  const account = app.getByRole('button', { name: 'Konto', exact: true });
+  await expect(app.getByRole('button', { name: 'Ustawienia', exact: true })).toBeVisible();
+  await expect(account).toBeHidden();
+
+  await server('release', 'GET /api/config');
+  await expect(account).toBeVisible();
+});
+
+test('a feature that the server switches off leaves the screens', async ({
+  app,
+  server,
+  phone,
+}) => {
+  await app.getByRole('tab', tab('Więcej')).click();
+  const feedback = app.getByRole('button', { name: 'Uwagi o aplikacji' });
+  await expect(feedback).toBeVisible();
+  await server('setModules', { feedback: false, meetings: null });
+
+  // The app asks again when it comes back, though not within five minutes.
+  await phone.choose('Time since the start', '1 hour ahead');
+  await phone.choose('The app is', 'in the background');
+  await phone.choose('The app is', 'in front');
+  await expect(feedback).toBeHidden();
+  await expect(app.getByRole('tab', tab('Mitingi'))).toBeHidden();
+});
+
+test('too old an app asks for an update and still gives help', async ({ app, server }) => {
+  await expect(app.getByRole('tab', tab('Dziś'))).toBeVisible();
+  await server('setVersions', { min: '1.1.0' });
+  await app.reload();
+  await expect(app.getByRole('heading', { name: 'Zaktualizuj aplikację' })).toBeVisible();
+  await expect(app.getByRole('tab')).toHaveCount(0);
+
+  await app.getByRole('button', { name: 'Pomoc teraz' }).click();
+  await expect(app.getByRole('heading', { name: 'Numer alarmowy 112' })).toBeVisible();
+  await expect(app.getByRole('button', { name: 'Najbliższy miting' })).toBeHidden();
+});
+
+test('the app starts without its fonts and without a server', async ({ app, phone, context }) => {
+  await phone.tick('Fails', 'fonts');
+  await phone.choose('Server', 'no address');
+  await app.reload();
+  await expect(app.getByRole('heading', { name: 'Dzień dobry' })).toBeVisible();
+  await expect(app.getByRole('tab', tab('Więcej'))).toBeVisible();
+  await context.setOffline(true);
+  await app.getByRole('tab', tab('Więcej')).click();
+  await expect(app.getByRole('button', { name: 'O aplikacji', exact: true })).toBeVisible();
+});
+
+test('screens for developers and closed features open by no address', async ({ app, running }) => {
+  for (const path of ['/call-diagnostics', '/components-catalog']) {
+    await app.goto(running.url + path);
+    await expect(app.getByRole('heading', { name: 'Dzień dobry' })).toBeVisible();
+  }
+});
