@@ -4,10 +4,13 @@ import { useAppFonts } from '@/device/fonts';
 import { splash } from '@/device/splash';
 import { ConfigProvider } from '../config/ConfigProvider';
 import { FontsLoadedProvider } from '../kit/ThemeProvider';
+import { privateData } from '../storage/databaseFiles';
 import { hideSplashScreen } from './splash';
 import { ThemedStack } from './ThemedStack';
 
 splash.keep();
+// The app lock reads this before anything may show, so it opens while the first screen is made.
+privateData().catch(() => undefined);
 
 /** Holds the splash screen until the first frame can be shown as it is meant to look. */
 export function RootLayout() {

@@ -30,5 +30,7 @@ export function connectTo(fileName: string, ...createStatements: string[]): Conn
   };
 }
 
+export const privateData = connectTo(PRIVATE_DB, CREATE_KV);
+
 /** Both stores over the public cache use this one, whichever of them is needed first. */
 export const publicCache = connectTo(PUBLIC_CACHE_DB, CREATE_KV, CREATE_POSTERS);

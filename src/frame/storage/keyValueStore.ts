@@ -2,8 +2,8 @@ import {
   type Connection,
   CREATE_KV,
   connectTo,
-  PRIVATE_DB,
   PUBLIC_CACHE_DB,
+  privateData,
   publicCache,
 } from './databaseFiles';
 
@@ -31,7 +31,7 @@ export function sharedPublicCacheStore(): KvStore {
 
 /** The member's own data. Its write queue and tickets belong to this one object. */
 export function sharedPrivateStore(): KvStore {
-  privateStore ??= createSqliteStore(PRIVATE_DB);
+  privateStore ??= storeOver(privateData);
   return privateStore;
 }
 
