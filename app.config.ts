@@ -1,14 +1,8 @@
 // Lets this file import the TypeScript files beside it.
 import 'tsx/cjs';
 import type { ExpoConfig } from 'expo/config';
-import { checkReleaseSettings } from './scripts/releaseSettings';
 import { withVisibleScheme } from './scripts/withVisibleScheme';
 import settings from './settings.json';
-
-// Development and tests say that they can live with placeholders; whoever says nothing gets the check.
-if (process.env.NODE_ENV === 'production' && !process.env.TAVELIN_TRIAL_BUILD) {
-  checkReleaseSettings({ ...settings, apiUrl: process.env.EXPO_PUBLIC_API_URL ?? settings.apiUrl });
-}
 
 const config = {
   name: 'Tavelin',

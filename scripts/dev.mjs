@@ -2,7 +2,7 @@ import { spawn } from 'node:child_process';
 import { installPackages, run } from './steps.mjs';
 
 installPackages();
-const bundler = spawn('npx', ['expo', 'start', '--port', '8081'], {
+const bundler = spawn('node_modules/.bin/expo', ['start', '--port', '8081'], {
   stdio: ['ignore', 'inherit', 'inherit'],
   env: { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' },
 });
