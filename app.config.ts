@@ -1,6 +1,7 @@
 // Lets this file import the TypeScript files beside it.
 import 'tsx/cjs';
 import type { ExpoConfig } from 'expo/config';
+import { androidFonts } from './scripts/androidFonts';
 import { withVisibleScheme } from './scripts/withVisibleScheme';
 import settings from './settings.json';
 
@@ -11,7 +12,6 @@ const config = {
   version: '1.0.0',
   platforms: ['android', 'web'],
   orientation: 'portrait',
-  userInterfaceStyle: 'automatic',
   icon: './assets/icon.png',
   android: {
     package: settings.androidPackage,
@@ -27,8 +27,10 @@ const config = {
   web: { output: 'single', bundler: 'metro', favicon: './assets/favicon.png' },
   plugins: [
     ['expo-router', { root: './src/routes' }],
+    ['expo-font', { android: { fonts: androidFonts } }],
     'expo-sqlite',
-    ['expo-secure-store', { configureAndroidBackup: false }],
+    // Its rules keep the databases and secrets out of transfers, which "allowBackup" alone doesn't.
+    'expo-secure-store',
     [
       'expo-splash-screen',
       {

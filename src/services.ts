@@ -44,6 +44,8 @@ let profileService: ProfileService | undefined;
 let privateData: PrivateData | undefined;
 let appLockService: AppLockService | undefined;
 let screenPrivacy: ScreenPrivacy | undefined;
+let feedbackApi: FeedbackApi | undefined;
+let safetyIntro: SafetyIntro | undefined;
 
 export function getAccountService(): AccountService {
   accountService ??= createAccountService();
@@ -127,9 +129,6 @@ export function getScreenPrivacy(): ScreenPrivacy {
   screenPrivacy ??= new ScreenPrivacy(secureScreen);
   return screenPrivacy;
 }
-
-let feedbackApi: FeedbackApi | undefined;
-let safetyIntro: SafetyIntro | undefined;
 
 export function getFeedbackApi(): FeedbackApi {
   const url = getApiUrl();

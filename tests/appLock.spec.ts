@@ -192,6 +192,11 @@ test('nothing of the app shows or can be reached before the code', async ({ app,
   await expect(lockScreen(app)).toBeVisible();
 
   for (const key of ['Escape', 'Escape', 'Escape']) await app.keyboard.press(key);
+  // What Escape asks of a dialog in browsers without "closedby".
+  const mayClose = await app
+    .locator('dialog[open]')
+    .evaluate((cover) => cover.dispatchEvent(new Event('cancel', { cancelable: true })));
+  expect(mayClose).toBe(false);
   for (const _ of 'twice round') {
     await app.keyboard.press('Tab');
     const isOutside = await app.evaluate(() => {

@@ -18,7 +18,7 @@ test('a remark reaches the server, without blanks around it', async ({ app, serv
 
   await write(app, '  dość długo  ');
   await app.getByRole('button', { name: 'Wyślij' }).click();
-  await expect(app.getByText('Dziękujemy!')).toBeVisible();
+  await expect(app.getByRole('alert')).toContainText('Dziękujemy!');
   expect(await server('receivedFeedback')).toMatchObject([
     {
       category: 'idea',
@@ -66,5 +66,5 @@ test('each failure says what to do, and nothing written is lost', async ({
     answer: { status: 202, body: 'dziękujemy', headers: { 'Content-Type': 'text/plain' } },
   });
   await send.click();
-  await expect(app.getByText('Dziękujemy!')).toBeVisible();
+  await expect(app.getByRole('alert')).toContainText('Dziękujemy!');
 });

@@ -9,7 +9,7 @@ import { DELETION_OP_TTL_MS } from './deletionOperation';
 import { buildRecoveryCode } from './recoveryCode';
 import { NO_STANDING } from './standing';
 import { keystore, secureStore } from './testing/memorySecureStore';
-import { SESSION_KEY, TICKET_KEY } from './vault/secretKeys';
+import { DELETION_OP_KEY, SESSION_KEY, TICKET_KEY } from './vault/secretKeys';
 import { clearAccountSecrets, createSecureVault, onAccountSecretsWipe } from './vault/secureVault';
 
 vi.mock('@/device/secureStore', () => import('./testing/memorySecureStore'));
@@ -288,6 +288,25 @@ describe('a new recovery code', () => {
     expect(state().pendingCodes).toEqual([]);
   });
 
+  it('is not taken for one in force when the phone was wiped meanwhile', async () => {
+    await signIn(account('1'));
+    await service.preparePendingCode('rotate');
+    server.me.mockImplementationOnce(async () => {
+      await clearAccountSecrets();
+      return NO_ANSWER;
+    });
+    expect(await service.rotateRecoveryCode('7391')).toEqual({ kind: 'network' });
+  });
+
+  it('that one member has seen and not used is never given to the next', async () => {
+    await signIn(account('1'));
+    const seen = await service.preparePendingCode('rotate');
+    expect((await service.preparePendingCode('rotate')).ref).toBe(seen.ref);
+    await service.logout();
+    await signIn(account('2'));
+    expect((await service.preparePendingCode('rotate')).ref).not.toBe(seen.ref);
+  });
+
   it('of one account is never offered to the next', async () => {
     await signIn(account('1'));
     const first = await service.preparePendingCode('rotate');
@@ -416,6 +435,17 @@ describe('a clear started elsewhere', () => {
     await next;
     expect(state().clearing).toBe(false);
   });
+});
+
+it('stays signed out when the server ends the session while the phone reads its secrets', async () => {
+  await signIn(account('1'));
+  const read = secureStore.get;
+  vi.spyOn(secureStore, 'get').mockImplementation(async (key) => {
+    if (key === DELETION_OP_KEY) service.session.call(async () => refusal(401, 'session_revoked'));
+    return read(key);
+  });
+  await service.init();
+  expect(state()).toMatchObject({ status: 'signed-out', notice: 'revoked' });
 });
 
 it('reads the account quietly, and again only after six hours', async () => {

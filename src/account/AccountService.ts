@@ -109,19 +109,19 @@ export class AccountService {
     return this.queue.run(async () => {
       const { vault } = this.options;
       const generation = vault.generation();
-      const { signOuts } = this.state;
-      const [session, ticket, codes, deletion] = await Promise.all([
-        this.session.load(),
+      const [ticket, codes, deletion] = await Promise.all([
         vault.get(TICKET_KEY),
         vault.get(PENDING_CODE_KEY),
         vault.get(DELETION_OP_KEY),
+        this.session.load(),
       ]);
-      if (vault.generation() !== generation || this.state.signOuts !== signOuts) return;
+      if (vault.generation() !== generation) return;
 
       this.tickets.load(ticket);
       this.codes.load(codes);
       this.deletion.load(deletion);
-      const status = session ? { status: 'signed-in' as const } : SIGNED_OUT;
+      // The server may have ended the session that was read a moment ago.
+      const status = this.session.get() ? { status: 'signed-in' as const } : SIGNED_OUT;
       this.state.set({ ...status, ticket: this.tickets.summary, pendingCodes: this.codes.list });
 
       if (await this.clearing.check()) await this.endServerSession();
@@ -187,8 +187,9 @@ export class AccountService {
   /** The code to show before it is sent: the one in use for the purpose, unless a fresh one is due. */
   preparePendingCode(purpose: CodePurpose, fresh = false): Promise<PendingCode> {
     return this.queue.run(async () => {
-      const open = fresh ? undefined : this.codes.latestOpen(purpose, this.codeOwner());
-      return open ?? this.codes.create(purpose);
+      const owner = this.codeOwner();
+      const open = fresh ? undefined : this.codes.latestOpen(purpose, owner);
+      return open ?? this.codes.create(purpose, owner);
     });
   }
 
@@ -226,8 +227,8 @@ export class AccountService {
 
       // The server may hold the new code all the same; its account tells.
       await this.reader.read();
-      const isHeld = this.codes.list.every(({ ref }) => ref !== code.ref);
-      return isHeld ? { kind: 'ok' } : failure;
+      const isInForce = this.getSnapshot().account?.recoveryRef === code.ref;
+      return isInForce ? { kind: 'ok' } : failure;
     });
   }
 

@@ -6,9 +6,6 @@ export class AccountStatePublisher {
   private state = INITIAL_ACCOUNT_STATE;
   private readonly listeners = new Listeners();
 
-  /** Grows with every sign-out, so that work begun before one can tell that it came too late. */
-  signOuts = 0;
-
   constructor(private readonly signOutHooks: readonly (() => unknown)[]) {}
 
   readonly getSnapshot = () => this.state;
@@ -28,7 +25,6 @@ export class AccountStatePublisher {
   }
 
   setSignedOut(changes: Partial<AccountState> = {}) {
-    this.signOuts += 1;
     this.set({ ...NOTHING_KNOWN, status: 'signed-out', ...changes });
   }
 

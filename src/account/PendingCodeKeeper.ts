@@ -44,8 +44,9 @@ export class PendingCodeKeeper {
     this.codes = [];
   }
 
-  async create(purpose: CodePurpose): Promise<PendingCode> {
-    const code = preparedCode(purpose, generateRecoveryCode(this.randomBytes(RANDOM_BYTES)));
+  async create(purpose: CodePurpose, owner: CodeOwner): Promise<PendingCode> {
+    const made = generateRecoveryCode(this.randomBytes(RANDOM_BYTES));
+    const code = preparedCode(purpose, made, owner);
     await this.replace(pruned([...this.codes, code]));
     return code;
   }

@@ -78,12 +78,12 @@ export class SignIn {
     const { api, codes } = this.parts;
     return this.withTicket(async (ticket, generation) => {
       if (ticket.kind === 'blocked') return { kind: 'blocked' };
-      const code =
-        codes.latestOpen('recover', ticketOwner(ticket)) ?? (await codes.create('recover'));
+      const owner = ticketOwner(ticket);
+      const code = codes.latestOpen('recover', owner) ?? (await codes.create('recover', owner));
       const answer = await this.attempt('recover', ticket, generation, code, () =>
         api.recover(ticket.secret, typedCode, pin, code),
       );
-      if (answer.kind === 'ref-taken') await codes.create('recover');
+      if (answer.kind === 'ref-taken') await codes.create('recover', owner);
       return answer;
     });
   }

@@ -2,7 +2,8 @@ import { expect, it } from 'vitest';
 import { type CodePurpose, parsePendingList, preparedCode, pruned } from './pendingCodes';
 
 const code = (ref: string) => ({ display: ref, ref, secret: '', secretHash: '' });
-const prepared = (purpose: CodePurpose, ref: string) => preparedCode(purpose, code(ref));
+const nobody = { accountId: null, ticketId: null, phoneMasked: null };
+const prepared = (purpose: CodePurpose, ref: string) => preparedCode(purpose, code(ref), nobody);
 const refs = (codes: readonly { ref: string }[]) => codes.map(({ ref }) => ref).join('');
 
 it('drops the oldest unsent codes that no operation uses, and never one that was sent', () => {

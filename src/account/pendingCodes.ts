@@ -7,7 +7,7 @@ const STATUSES = ['prepared', 'sent', 'confirmed'] as const;
 
 export type CodePurpose = (typeof PURPOSES)[number];
 
-/** Whom a code was sent for; what is not known is null. */
+/** Whom a code was made for; what is not known is null. */
 export interface CodeOwner {
   accountId: string | null;
   ticketId: string | null;
@@ -66,13 +66,15 @@ export function parsePendingList(stored: string | null): PendingCode[] {
   return (items ?? []).map(parseCode).filter((code) => code !== null);
 }
 
-export const preparedCode = (purpose: CodePurpose, code: RecoveryCode): PendingCode => ({
+export const preparedCode = (
+  purpose: CodePurpose,
+  code: RecoveryCode,
+  owner: CodeOwner,
+): PendingCode => ({
   ...code,
+  ...owner,
   purpose,
   status: 'prepared',
-  accountId: null,
-  ticketId: null,
-  phoneMasked: null,
   checkedAfterSend: false,
   maybeApplied: false,
 });
@@ -91,8 +93,8 @@ export function pruned(codes: PendingCodeList): PendingCodeList {
 }
 
 /**
- * The code to send, or to send again: the newest of the purpose that is not settled yet. A code
- * that once went out for somebody else may be their only valid one, so it is never reused.
+ * The code to send, or to send again: the newest of the purpose that is not settled yet. Never one
+ * made for somebody else: they have seen it, and it may be their only valid one.
  */
 export function latestOpen(
   codes: PendingCodeList,

@@ -13,6 +13,7 @@ export function AppLockRuntime() {
   const status = useAppLockStatus();
 
   useEffect(() => {
+    getScreenPrivacy().protectNewWindow();
     const lock = getAppLockService();
     const undo = [
       lock.onDismissKeyboard(() => Keyboard.dismiss()),

@@ -1,4 +1,4 @@
-import { BackHandler, Modal, StyleSheet, View } from 'react-native';
+import { BackHandler, KeyboardAvoidingView, Modal, StyleSheet, View } from 'react-native';
 import type { CoverComponent } from './Cover.contract';
 
 export const Cover: CoverComponent = ({ color, children }) => (
@@ -13,7 +13,11 @@ export const Cover: CoverComponent = ({ color, children }) => (
       navigationBarTranslucent
       onRequestClose={BackHandler.exitApp}
     >
-      {children}
+      <KeyboardAvoidingView behavior="padding" style={styles.aboveKeyboard}>
+        {children}
+      </KeyboardAvoidingView>
     </Modal>
   </>
 );
+
+const styles = StyleSheet.create({ aboveKeyboard: { flex: 1 } });

@@ -13,7 +13,13 @@ export const Cover: CoverComponent = ({ title, color, children }) => {
     return () => cover?.close();
   }, []);
   return (
-    <dialog ref={dialog} aria-label={title} style={{ ...wholeWindow, backgroundColor: color }}>
+    <dialog
+      ref={dialog}
+      aria-label={title}
+      style={{ ...wholeWindow, backgroundColor: color }}
+      // For browsers that don't know "closedby".
+      onCancel={(event) => event.preventDefault()}
+    >
       {children}
     </dialog>
   );

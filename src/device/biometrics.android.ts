@@ -1,7 +1,6 @@
+import { requireOptionalNativeModule } from 'expo';
 import type { LocalAuthenticationError, SecurityLevel } from 'expo-local-authentication';
 import type { BiometricOutcome, Biometrics } from './biometrics.contract';
-
-type PhoneBiometrics = typeof import('expo-local-authentication');
 
 const STRONG: SecurityLevel.BIOMETRIC_STRONG = 3;
 
@@ -16,12 +15,10 @@ const OUTCOMES: Partial<Record<LocalAuthenticationError, BiometricOutcome>> = {
   authentication_failed: 'failed',
 };
 
-let phoneBiometrics: Promise<PhoneBiometrics | null> | undefined;
-
-/** Loaded on first use: it fails to load where the build lacks its native half. */
-function load() {
-  phoneBiometrics ??= import('expo-local-authentication').catch(() => null);
-  return phoneBiometrics;
+/** Loaded on first use. To load it in a build without its native half would end the app. */
+async function load() {
+  if (!requireOptionalNativeModule('ExpoLocalAuthentication')) return null;
+  return import('expo-local-authentication');
 }
 
 export const biometrics = {

@@ -104,8 +104,8 @@ export class PrivateData {
 
   private async clear(): Promise<SaveOutcome> {
     const { store, clearAccountSecrets } = this.options;
-    this.listeners.call();
     try {
+      this.listeners.call();
       const steps = EMPTY_RECORDS.map(
         ([key, empty]) =>
           () =>

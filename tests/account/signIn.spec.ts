@@ -54,6 +54,17 @@ test('a locked PIN is replaced with the recovery code', async ({ account }) => {
   await account.signIn({ phone, pin: NEW_PIN });
 });
 
+test('a number whose PIN may no longer be tried is proven again', async ({ account, server }) => {
+  const { phone, pin } = member('Anna');
+  await account.proveNumber(phone);
+  const answer = { status: 409, body: { code: 'ticket_pin_exhausted' } };
+  await server('orderNext', 'POST /api/auth/login', { answer });
+  await account.confirm('1111', 'Zaloguj');
+  await account.sees('Wyczerpano próby PIN-u dla tego potwierdzenia.');
+  await account.press('Potwierdź numer ponownie');
+  await account.signIn({ phone, pin });
+});
+
 test('a fresh account leaves the old one to its recovery code', async ({ account, server }) => {
   const { phone, recoveryCode } = member('Marek');
   await account.proveNumber(phone);

@@ -93,14 +93,8 @@ test.each([
 
 test('the time limit covers reading the body, and ends with the call', async () => {
   vi.useFakeTimers();
-  server.mockImplementation(async (_, init) => {
-    const body = new ReadableStream({
-      start: (stream) => {
-        init?.signal?.addEventListener('abort', () => stream.error(new Error('aborted')));
-      },
-    });
-    return new Response(body);
-  });
+  // Its body never comes, not even an error after the abort.
+  server.mockImplementation(async () => new Response(new ReadableStream()));
   const call = apiCall(get, text);
   await vi.advanceTimersByTimeAsync(7999);
   expect(vi.getTimerCount()).toBe(1);

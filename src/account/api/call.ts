@@ -30,12 +30,21 @@ export async function apiCall<Data>(
   }
 }
 
-/** Runs one whole exchange, reading its body included, and aborts it when its time is up. */
+/**
+ * Runs one whole exchange, reading its body included, and aborts it when its time is up. The time
+ * limit ends the call by itself: phones don't always let go of a body that has stopped coming.
+ */
 export async function withTimeLimit(timeoutMs: number, request: Request): Promise<Reply> {
   const controller = new AbortController();
-  const timer = setTimeout(() => controller.abort(), timeoutMs);
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const timeUp = new Promise<never>((_, reject) => {
+    timer = setTimeout(() => {
+      reject(new Error('No answer in time'));
+      controller.abort();
+    }, timeoutMs);
+  });
   try {
-    return await request(controller.signal);
+    return await Promise.race([request(controller.signal), timeUp]);
   } finally {
     clearTimeout(timer);
   }

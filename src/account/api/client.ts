@@ -45,6 +45,8 @@ export function createApiClient(baseAddress: string, transport?: Transport): Api
         body:
           options.bytes ?? (options.body === undefined ? undefined : JSON.stringify(options.body)),
         signal: options.signal,
+        // A cookie would tie together what a member sends with an account and without one.
+        credentials: 'omit',
       });
       if (!response.ok) return { error: await readError(response), response };
       return { data: await readSuccess(response, options.read), response };

@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native';
+import { fieldFrame } from '@/frame/kit/frames';
 import { bodyText, smallText } from '@/frame/kit/textStyles';
 import { fontSizes, radius, spacing, type Theme, touchTarget } from '@/frame/kit/theme';
 
@@ -23,10 +24,7 @@ export const makeStyles = ({ colors, fonts }: Theme) =>
       minHeight: touchTarget,
       paddingHorizontal: spacing.md,
       paddingVertical: spacing.sm,
-      borderWidth: 1.5,
-      borderColor: colors.borderStrong,
-      borderRadius: radius.btn,
-      backgroundColor: colors.surface,
+      ...fieldFrame(colors),
       fontSize: fontSizes.title,
       letterSpacing: 4,
       color: colors.text,

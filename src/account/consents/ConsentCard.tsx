@@ -1,9 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '@/device/text';
+import { cardFrame } from '@/frame/kit/frames';
 import { TextButton } from '@/frame/kit/TextButton';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { bodyText } from '@/frame/kit/textStyles';
-import { fontSizes, radius, spacing, type Theme } from '@/frame/kit/theme';
+import { fontSizes, spacing, type Theme } from '@/frame/kit/theme';
 import { MarkdownView } from '@/reading/markdown/MarkdownView';
 import { pl } from '@/text/pl';
 
@@ -41,10 +42,7 @@ const makeStyles = ({ colors, fonts }: Theme) =>
     card: {
       padding: spacing.lg,
       gap: spacing.md,
-      borderWidth: 1,
-      borderColor: colors.border,
-      borderRadius: radius.card,
-      backgroundColor: colors.surface,
+      ...cardFrame(colors),
     },
     title: { ...fonts.bold, fontSize: fontSizes.title, color: colors.text },
     text: bodyText(colors, fonts),

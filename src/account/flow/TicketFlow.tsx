@@ -1,8 +1,9 @@
 import { type ReactNode, useRef } from 'react';
-import { ScrollView } from 'react-native';
+import type { ScrollView } from 'react-native';
 import { Text } from '@/device/text';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { pl } from '@/text/pl';
+import { AccountPage } from '../AccountPage';
 import type { AccountService } from '../AccountService';
 import type { TicketSummary } from '../accountTicket';
 import { makeStyles } from '../codes/formStyles';
@@ -72,16 +73,13 @@ export function TicketFlow({ service, profile, ticket, clearing, header }: Ticke
     }
   };
   return (
-    <ScrollView
+    <AccountPage
       // Each step starts at its top.
       key={flow.step}
       ref={page}
-      style={styles.screen}
-      contentContainerStyle={styles.container}
-      keyboardShouldPersistTaps="handled"
     >
       {header}
       {clearing ? <Text style={styles.text}>{pl.account.clearingHint}</Text> : step()}
-    </ScrollView>
+    </AccountPage>
   );
 }

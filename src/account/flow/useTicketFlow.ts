@@ -40,6 +40,8 @@ export function useTicketFlow(service: AccountService, ticket: TicketSummary) {
   /** One for signing in and for a new account, so that it needn't be typed again after a lost answer. */
   const [pin, setPin] = useState('');
   const [typedCode, setTypedCode] = useState('');
+  /** No PIN is tried any more with this proof of the number. */
+  const [arePinsUsedUp, setPinsUsedUp] = useState(false);
 
   const go = (next: Step, text: string | null = null) => {
     say(text);
@@ -54,6 +56,7 @@ export function useTicketFlow(service: AccountService, ticket: TicketSummary) {
       const answer = await operation();
       if (answer.kind === 'ok' || (await handle?.(answer))) return;
       if (isPinRefused(answer)) setPin('');
+      if (answer.kind === 'ticket-exhausted') setPinsUsedUp(true);
       const text = flowMessage(answer);
       if (answer.kind === 'blocked') go('blocked');
       else if (answer.kind === 'network' && mayBeLost) go('lost', text);
@@ -75,6 +78,7 @@ export function useTicketFlow(service: AccountService, ticket: TicketSummary) {
     typedCode,
     setTypedCode,
     hasAccount,
+    arePinsUsedUp,
 
     login: () => attempt(() => service.login(pin)),
 

@@ -3,9 +3,7 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
-import { ListCard } from '@/frame/kit/ListCard';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
-import { TextButton } from '@/frame/kit/TextButton';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { spacing } from '@/frame/kit/theme';
 import { formatDate } from '@/frame/time/formatDate';
@@ -18,13 +16,12 @@ import { ConsentsHistory } from '../consents/ConsentsHistory';
 import type { ProfileService } from '../profile/ProfileService';
 import { Section } from '../Section';
 import type { Action } from '../useAction';
+import { AccountActions } from './AccountActions';
 import { DeletionBanner } from './DeletionBanner';
 import { MemberSections } from './MemberSections';
 import { PreviousCodes } from './PreviousCodes';
+import type { Undertaking } from './steps';
 import { UnconfirmedCodes } from './UnconfirmedCodes';
-
-/** What takes the place of the account's home until the member is done with it. */
-export type Undertaking = 'newCode' | 'signOutEverywhere' | 'export' | 'delete';
 
 interface AccountHomeProps {
   service: AccountService;
@@ -118,26 +115,7 @@ export function AccountHome({
         isBusy={isBusy}
         onDiscard={discard}
       />
-      <ListCard>
-        <TextButton label={home.newCode} disabled={isBusy} onPress={() => onUndertake('newCode')} />
-        <TextButton label={home.logout} disabled={isBusy} onPress={onSignOut} />
-        <TextButton
-          label={home.logoutAll}
-          disabled={isBusy}
-          onPress={() => onUndertake('signOutEverywhere')}
-        />
-        <TextButton
-          label={home.exportData}
-          disabled={isBusy}
-          onPress={() => onUndertake('export')}
-        />
-        <TextButton
-          danger
-          label={home.deleteAccount}
-          disabled={isBusy}
-          onPress={() => onUndertake('delete')}
-        />
-      </ListCard>
+      <AccountActions isBusy={isBusy} onSignOut={onSignOut} onUndertake={onUndertake} />
       <Section title={home.aboutTitle}>
         <Text style={styles.small}>{home.aboutInactive}</Text>
       </Section>

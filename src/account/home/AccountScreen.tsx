@@ -1,14 +1,15 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { ScrollView } from 'react-native';
+import type { ScrollView } from 'react-native';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { pl } from '@/text/pl';
+import { AccountPage } from '../AccountPage';
 import type { AccountService } from '../AccountService';
 import type { AccountState } from '../accountState';
 import { makeStyles } from '../codes/formStyles';
 import type { ProfileService } from '../profile/ProfileService';
 import { type Action, useAction } from '../useAction';
-import { AccountHome, type Undertaking } from './AccountHome';
+import { AccountHome } from './AccountHome';
 import { DeleteAccount } from './DeleteAccount';
 import { ExportData } from './ExportData';
 import { LoadingAccount } from './LoadingAccount';
@@ -16,6 +17,7 @@ import { NewRecoveryCode } from './NewRecoveryCode';
 import { SignOutEverywhere } from './SignOutEverywhere';
 import { signOutAfterAsking } from './signOutAfterAsking';
 import { askClearPrivate } from './signOutQuestions';
+import type { Undertaking } from './steps';
 
 const STEPS = {
   newCode: NewRecoveryCode,
@@ -55,13 +57,10 @@ export function AccountScreen({ service, profile, state }: AccountScreenProps) {
   const { account, offline } = state;
   const Step = undertaking && STEPS[undertaking];
   return (
-    <ScrollView
+    <AccountPage
       // Each undertaking starts at its top.
       key={undertaking}
       ref={page}
-      style={styles.screen}
-      contentContainerStyle={styles.container}
-      keyboardShouldPersistTaps="handled"
     >
       {account && offline && (
         <LiveMessage kind="info" style={styles.small} text={pl.account.offline} />
@@ -93,7 +92,7 @@ export function AccountScreen({ service, profile, state }: AccountScreenProps) {
           }}
         />
       )}
-    </ScrollView>
+    </AccountPage>
   );
 }
 

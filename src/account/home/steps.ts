@@ -1,6 +1,9 @@
 import type { AccountService } from '../AccountService';
 import type { Action } from '../useAction';
 
+/** What takes the place of the account's home until the member is done with it. */
+export type Undertaking = 'newCode' | 'signOutEverywhere' | 'export' | 'delete';
+
 /** What each of the account screen's longer undertakings gets. */
 export interface StepProps {
   service: AccountService;

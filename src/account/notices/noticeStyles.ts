@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
+import { cardFrame, fieldFrame } from '@/frame/kit/frames';
 import { bodyText, smallText, strongText } from '@/frame/kit/textStyles';
-import { fontSizes, radius, spacing, type Theme, touchTarget } from '@/frame/kit/theme';
+import { fontSizes, spacing, type Theme, touchTarget } from '@/frame/kit/theme';
 
 /** Shared by every screen that shows decisions about an account. */
 export const makeStyles = ({ colors, fonts }: Theme) =>
@@ -13,10 +14,7 @@ export const makeStyles = ({ colors, fonts }: Theme) =>
     card: {
       padding: spacing.lg,
       gap: spacing.lg,
-      borderWidth: 1,
-      borderColor: colors.border,
-      borderRadius: radius.card,
-      backgroundColor: colors.surface,
+      ...cardFrame(colors),
     },
     /** Texts of a card that belong together. */
     group: { gap: spacing.sm },
@@ -24,10 +22,7 @@ export const makeStyles = ({ colors, fonts }: Theme) =>
       ...bodyText(colors, fonts),
       minHeight: 3 * touchTarget,
       padding: spacing.md,
-      borderWidth: 1.5,
-      borderColor: colors.borderStrong,
-      borderRadius: radius.btn,
-      backgroundColor: colors.surface,
+      ...fieldFrame(colors),
       textAlignVertical: 'top',
     },
   });

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { Text } from '@/device/text';
 import { clampCodePoints } from '@/frame/encoding/codePoints';
 import { Button } from '@/frame/kit/Button';
-import { Chip } from '@/frame/kit/Chip';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
 import { SwitchRow } from '@/frame/kit/SwitchRow';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
@@ -15,6 +14,7 @@ import { Section } from '../Section';
 import { useAction } from '../useAction';
 import { CityPicker } from './CityPicker';
 import { displayName } from './displayName';
+import { FellowshipPicker } from './FellowshipPicker';
 import type { HeldDraft, ProfileService } from './ProfileService';
 import type { City, Profile, ProfileDraft } from './profileApi';
 import { saveMessage } from './saveMessage';
@@ -54,11 +54,6 @@ export function ProfileEditor({
   const [showFellowships, setShowFellowships] = useState(start.showFellowships);
   const texts = pl.account.profile;
   const firstName = typedName.trim();
-
-  const toggleFellowship = (code: string) =>
-    setFellowships((codes) =>
-      codes.includes(code) ? codes.filter((other) => other !== code) : [...codes, code],
-    );
 
   const save = async () => {
     const draft: ProfileDraft = {
@@ -101,21 +96,11 @@ export function ProfileEditor({
           texts={CITY_TEXTS}
         />
       </View>
-      <View style={layout.group}>
-        <Text style={styles.text}>{texts.fellowships}</Text>
-        <Text style={styles.small}>{texts.fellowshipsHint}</Text>
-        <View style={layout.chips}>
-          {profile.available.map(({ code, name }) => (
-            <Chip
-              key={code}
-              label={code}
-              accessibilityLabel={`${code}, ${name}`}
-              selected={fellowships.includes(code)}
-              onPress={() => toggleFellowship(code)}
-            />
-          ))}
-        </View>
-      </View>
+      <FellowshipPicker
+        available={profile.available}
+        chosen={fellowships}
+        onChange={setFellowships}
+      />
       <SwitchRow label={texts.showCity} value={showCity} onValueChange={setShowCity} />
       <SwitchRow
         label={texts.showFellowships}
@@ -157,7 +142,4 @@ const CITY_TEXTS = {
   clear: pl.account.profile.cityNone,
 };
 
-const layout = StyleSheet.create({
-  group: { gap: spacing.sm },
-  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.sm },
-});
+const layout = StyleSheet.create({ group: { gap: spacing.sm } });

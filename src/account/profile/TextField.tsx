@@ -1,7 +1,8 @@
 import { StyleSheet, type TextInputProps } from 'react-native';
 import { TextInput } from '@/device/text';
+import { fieldFrame } from '@/frame/kit/frames';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
-import { fontSizes, radius, spacing, type Theme, touchTarget } from '@/frame/kit/theme';
+import { fontSizes, spacing, type Theme, touchTarget } from '@/frame/kit/theme';
 
 interface TextFieldProps
   extends Pick<TextInputProps, 'value' | 'onChangeText' | 'placeholder' | 'autoCapitalize'> {
@@ -30,10 +31,7 @@ const makeStyles = ({ colors, fonts }: Theme) =>
       minHeight: touchTarget,
       paddingHorizontal: spacing.md,
       paddingVertical: spacing.sm,
-      borderWidth: 1.5,
-      borderColor: colors.borderStrong,
-      borderRadius: radius.btn,
-      backgroundColor: colors.surface,
+      ...fieldFrame(colors),
       fontSize: fontSizes.body,
       color: colors.text,
     },

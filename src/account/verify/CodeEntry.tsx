@@ -4,6 +4,7 @@ import { Button } from '@/frame/kit/Button';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { pl } from '@/text/pl';
+import { FormIntro } from '../codes/FormIntro';
 import { makeStyles } from '../codes/formStyles';
 import type { VerifyService, VerifyState } from './VerifyService';
 
@@ -19,9 +20,7 @@ export function CodeEntry({ state, service }: { state: VerifyState; service: Ver
   };
   return (
     <>
-      <Text accessibilityRole="header" style={styles.heading}>
-        {pl.accounts.codeTitle}
-      </Text>
+      <FormIntro title={pl.accounts.codeTitle} />
       <Text style={styles.small}>{pl.accounts.codeHint}</Text>
       <TextInput
         accessibilityLabel={pl.accounts.codeLabel}

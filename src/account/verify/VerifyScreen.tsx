@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
-import { ScrollView } from 'react-native';
 import { otherApps } from '@/device/otherApps';
 import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { pl } from '@/text/pl';
+import { AccountPage } from '../AccountPage';
 import { makeStyles } from '../codes/formStyles';
 import { CodeEntry } from './CodeEntry';
 import { useVerify } from './useVerify';
@@ -34,11 +34,7 @@ export function VerifyScreen({ header }: { header: ReactNode }) {
   const hasFailed = FAILED_PHASES.includes(phase);
   const hasBegun = phase !== 'idle';
   return (
-    <ScrollView
-      style={styles.screen}
-      contentContainerStyle={styles.container}
-      keyboardShouldPersistTaps="handled"
-    >
+    <AccountPage>
       {header}
       {!isVerified && <Text style={hasBegun ? styles.small : styles.text}>{texts.intro}</Text>}
       <LiveMessage kind={hasFailed ? 'error' : 'info'} text={statusText(state)} />
@@ -71,7 +67,7 @@ export function VerifyScreen({ header }: { header: ReactNode }) {
       {(hasFailed || phase === 'waiting' || phase === 'code') && (
         <Button label={texts.retry} onPress={() => service.reset()} />
       )}
-    </ScrollView>
+    </AccountPage>
   );
 }
 

@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import { API_TIMEOUT_MS, type Request, retryAfter } from '../api/call';
+import { API_TIMEOUT_MS, type Request, retryAfter, withTimeLimit } from '../api/call';
 import { createApiClient, type Reply } from '../api/client';
 import { dateTime, finiteNumber, parserOf } from '../api/parser';
 
@@ -132,14 +132,10 @@ async function exchange<Answer>(
   request: Request,
   answer: (reply: Reply) => Answer,
 ): Promise<Answer | { kind: 'error' }> {
-  const controller = new AbortController();
-  const timer = setTimeout(() => controller.abort(), API_TIMEOUT_MS);
   try {
-    return answer(await request(controller.signal));
+    return answer(await withTimeLimit(API_TIMEOUT_MS, request));
   } catch {
     return { kind: 'error' };
-  } finally {
-    clearTimeout(timer);
   }
 }
 

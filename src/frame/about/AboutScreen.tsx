@@ -1,14 +1,21 @@
 import { useState } from 'react';
-import { Pressable, ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import { otherApps } from '@/device/otherApps';
 import { Text } from '@/device/text';
 import { pl } from '@/text/pl';
 import { getAppVersion } from '../config/version';
 import { LiveMessage } from '../kit/LiveMessage';
-import { useThemedStyles, useTouch } from '../kit/ThemeProvider';
+import { TextButton } from '../kit/TextButton';
+import { useThemedStyles } from '../kit/ThemeProvider';
 import { bodyText, smallText, strongText } from '../kit/textStyles';
-import { fontSizes, spacing, type Theme, touchTarget } from '../kit/theme';
+import { fontSizes, spacing, type Theme } from '../kit/theme';
 import { legal } from './legal';
+
+const documents = [
+  [pl.about.privacy, legal.privacyUrl],
+  [pl.about.terms, legal.termsUrl],
+  [pl.about.deleteAccount, legal.deleteAccountUrl],
+] as const;
 
 export function AboutScreen() {
   const styles = useThemedStyles(makeStyles);
@@ -33,41 +40,26 @@ export function AboutScreen() {
         {pl.about.contactHeading}
       </Text>
       <Text style={styles.text}>{pl.about.contactBody}</Text>
-      <OutwardLink
+      <TextButton
+        role="link"
         label={pl.about.contactButton}
-        hint={pl.about.contactHint}
+        accessibilityHint={pl.about.contactHint}
         onPress={() => open(`mailto:${legal.contactEmail}`, legal.contactEmail)}
       />
       <Text accessibilityRole="header" style={styles.heading}>
         {pl.about.docsHeading}
       </Text>
-      <OutwardLink label={pl.about.privacy} onPress={() => open(legal.privacyUrl)} />
-      <OutwardLink label={pl.about.terms} onPress={() => open(legal.termsUrl)} />
-      <OutwardLink label={pl.about.deleteAccount} onPress={() => open(legal.deleteAccountUrl)} />
+      {documents.map(([label, address]) => (
+        <TextButton
+          key={address}
+          role="link"
+          label={label}
+          accessibilityHint={pl.about.linkHint}
+          onPress={() => open(address)}
+        />
+      ))}
       <LiveMessage text={failure} />
     </ScrollView>
-  );
-}
-
-interface OutwardLinkProps {
-  label: string;
-  hint?: string;
-  onPress: () => void;
-}
-
-function OutwardLink({ label, hint = pl.about.linkHint, onPress }: OutwardLinkProps) {
-  const styles = useThemedStyles(makeStyles);
-  const touch = useTouch();
-  return (
-    <Pressable
-      {...touch(styles.link)}
-      accessibilityRole="link"
-      accessibilityLabel={label}
-      accessibilityHint={hint}
-      onPress={onPress}
-    >
-      <Text style={styles.linkText}>{label}</Text>
-    </Pressable>
   );
 }
 
@@ -85,11 +77,4 @@ const makeStyles = ({ colors, fonts }: Theme) =>
     strong: strongText(colors, fonts),
     text: bodyText(colors, fonts),
     small: smallText(colors, fonts),
-    link: { minHeight: touchTarget, justifyContent: 'center' },
-    linkText: {
-      ...fonts.regular,
-      fontSize: fontSizes.body,
-      color: colors.primary,
-      textDecorationLine: 'underline',
-    },
   });

@@ -5,7 +5,7 @@ import { CONFIG_STORE_KEY, ConfigService } from './ConfigService';
 import { DEFAULT_CONFIG, parseRemoteConfig } from './remoteConfig';
 import { isOlderThan } from './version';
 
-vi.mock('@/device/clock', () => import('@/device/clock.android'));
+vi.mock('@/device/clock', () => ({ clock: {} }));
 vi.mock('@/device/installation', () => ({ installation: {} }));
 
 const ANSWER = {

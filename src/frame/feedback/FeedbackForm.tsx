@@ -6,6 +6,7 @@ import { pl } from '@/text/pl';
 import { clampCodePoints, codePointLength } from '../encoding/codePoints';
 import { Button } from '../kit/Button';
 import { Chip } from '../kit/Chip';
+import { fieldFrame } from '../kit/frames';
 import { LiveMessage } from '../kit/LiveMessage';
 import { SwitchRow } from '../kit/SwitchRow';
 import { useThemedStyles } from '../kit/ThemeProvider';
@@ -56,7 +57,9 @@ export function FeedbackForm({ api }: { api: FeedbackApi }) {
   if (phase === 'done') {
     return (
       <ScrollView style={styles.screen} contentContainerStyle={styles.content}>
-        <LiveMessage kind="success" text={pl.feedback.thanks} />
+        <View role="alert">
+          <LiveMessage kind="success" text={pl.feedback.thanks} />
+        </View>
         <Button primary label={pl.feedback.another} onPress={startAnother} />
         <Button label={pl.feedback.back} onPress={() => router.back()} />
       </ScrollView>
@@ -162,10 +165,7 @@ const makeStyles = ({ colors, fonts }: Theme) =>
       ...bodyText(colors, fonts),
       minHeight: 3 * touchTarget,
       padding: spacing.md,
-      borderWidth: 1.5,
-      borderColor: colors.borderStrong,
-      borderRadius: radius.btn,
-      backgroundColor: colors.surface,
+      ...fieldFrame(colors),
       textAlignVertical: 'top',
     },
   });

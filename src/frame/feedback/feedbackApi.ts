@@ -1,5 +1,5 @@
-import { retryAfter } from '@/account/api/call';
-import { createApiClient, type Reply } from '@/account/api/client';
+import { retryAfter, withTimeLimit } from '@/account/api/call';
+import { createApiClient, type Reply, type Transport } from '@/account/api/client';
 import type { FeedbackCategory } from './feedbackRules';
 import type { TechInfo } from './techInfo';
 
@@ -19,24 +19,19 @@ export interface FeedbackApi {
 
 const TIMEOUT_MS = 10_000;
 
-export function createFeedbackApi(baseAddress: string, transport?: typeof fetch): FeedbackApi {
+export function createFeedbackApi(baseAddress: string, transport?: Transport): FeedbackApi {
   const client = createApiClient(baseAddress, transport);
   return {
     async submit(category, message, tech) {
-      const controller = new AbortController();
-      const timer = setTimeout(() => controller.abort(), TIMEOUT_MS);
+      const body = { category, message: message.trim(), ...techMembers(tech) };
       try {
-        const reply = await client.POST('/api/feedback', {
-          body: { category, message: message.trim(), ...techMembers(tech) },
-          signal: controller.signal,
+        const reply = await withTimeLimit(TIMEOUT_MS, (signal) =>
           // The server's thanks may be no JSON; misread, they would make people send it again.
-          read: 'nothing',
-        });
+          client.POST('/api/feedback', { body, signal, read: 'nothing' }),
+        );
         return outcomeOf(reply);
       } catch {
         return { kind: 'network' };
-      } finally {
-        clearTimeout(timer);
       }
     },
   };

@@ -34,7 +34,9 @@ export function HelpScreen() {
     <ScrollView style={styles.screen}>
       {onTop && dawn}
       <View style={styles.body}>
-        {onTop ? [intro, emergency] : [emergency, intro]}
+        {onTop && intro}
+        {emergency}
+        {!onTop && intro}
         {others}
         <AfterTheContacts />
       </View>

@@ -1,7 +1,8 @@
 import { Children, isValidElement, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { cardFrame } from './frames';
 import { useThemedStyles } from './ThemeProvider';
-import { radius, spacing, type Theme } from './theme';
+import { spacing, type Theme } from './theme';
 
 /** Rows that belong together, with a fine line between them. */
 export function ListCard({ children }: { children: ReactNode }) {
@@ -23,10 +24,7 @@ const makeStyles = ({ colors }: Theme) =>
     card: {
       paddingHorizontal: spacing.lg,
       paddingVertical: spacing.xs,
-      borderWidth: 1,
-      borderColor: colors.border,
-      borderRadius: radius.card,
-      backgroundColor: colors.surface,
+      ...cardFrame(colors),
     },
     line: { borderTopWidth: 1, borderTopColor: colors.border },
   });

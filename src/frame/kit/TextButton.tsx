@@ -7,6 +7,7 @@ interface TextButtonProps {
   label: string;
   onPress: () => void;
   accessibilityLabel?: string;
+  accessibilityHint?: string;
   disabled?: boolean;
   role?: Role;
   /** For what can't be undone. */
@@ -18,6 +19,7 @@ export function TextButton({
   label,
   onPress,
   accessibilityLabel = label,
+  accessibilityHint,
   disabled = false,
   role = 'button',
   danger = false,
@@ -28,6 +30,7 @@ export function TextButton({
     <Pressable
       role={role}
       accessibilityLabel={accessibilityLabel}
+      accessibilityHint={accessibilityHint}
       disabled={disabled}
       onPress={onPress}
       {...touch([styles.button, disabled && styles.disabled])}

@@ -3,9 +3,10 @@ import { StyleSheet, View } from 'react-native';
 import { Text } from '@/device/text';
 import { pl } from '@/text/pl';
 import { Button } from '../kit/Button';
+import { cardFrame } from '../kit/frames';
 import { useThemedStyles } from '../kit/ThemeProvider';
 import { bodyText } from '../kit/textStyles';
-import { fontSizes, radius, spacing, type Theme } from '../kit/theme';
+import { fontSizes, spacing, type Theme } from '../kit/theme';
 import { SAFETY_HREF } from './guide';
 import { useSafetyIntro } from './useSafetyIntro';
 
@@ -42,10 +43,7 @@ const makeStyles = ({ colors, fonts }: Theme) =>
     card: {
       padding: spacing.lg,
       gap: spacing.md,
-      borderWidth: 1,
-      borderColor: colors.border,
-      borderRadius: radius.card,
-      backgroundColor: colors.surface,
+      ...cardFrame(colors),
     },
     title: { ...fonts.semibold, fontSize: fontSizes.body + 2, color: colors.text },
     text: bodyText(colors, fonts),

@@ -5,9 +5,10 @@ import { MarkdownView } from '@/reading/markdown/MarkdownView';
 import { pl } from '@/text/pl';
 import { useModuleAvailable } from '../config/ConfigProvider';
 import { Button } from '../kit/Button';
+import { cardFrame } from '../kit/frames';
 import { useThemedStyles } from '../kit/ThemeProvider';
 import { bodyText, smallText } from '../kit/textStyles';
-import { fontSizes, radius, spacing, type Theme } from '../kit/theme';
+import { fontSizes, spacing, type Theme } from '../kit/theme';
 import { SAFETY_MARKDOWN, SAFETY_SOURCE } from './guide';
 
 export function SafetyScreen() {
@@ -54,10 +55,7 @@ const makeStyles = ({ colors, fonts }: Theme) =>
     source: {
       padding: spacing.lg,
       gap: spacing.xs,
-      borderWidth: 1,
-      borderColor: colors.border,
-      borderRadius: radius.card,
-      backgroundColor: colors.surface,
+      ...cardFrame(colors),
     },
     sourceName: { ...fonts.semibold, fontSize: fontSizes.body, color: colors.text },
     small: smallText(colors, fonts),

@@ -1,5 +1,6 @@
 import { DefaultTheme, Stack, ThemeProvider } from 'expo-router';
 import { useWindowDimensions } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useFontScale } from '@/device/fontScale';
 import { useConfigSettled, useRemoteConfig } from '../config/ConfigProvider';
 import type { ModuleKey } from '../config/moduleKeys';
@@ -15,6 +16,7 @@ const HELP_WIDTH = 135;
 export function AppStack() {
   const theme = useTheme();
   const { width } = useWindowDimensions();
+  const { bottom } = useSafeAreaInsets();
   const { modules } = useRemoteConfig();
   const settled = useConfigSettled();
   const isOn = (feature: ModuleKey) => settled && modules[feature];
@@ -31,9 +33,11 @@ export function AppStack() {
           headerShadowVisible: false,
           headerTintColor: theme.colors.text,
           headerTitleStyle: titleStyle,
+          // The phone's navigation bar lies over the end of the app.
+          contentStyle: { paddingBottom: bottom },
         }}
       >
-        <Stack.Screen name="(tabs)" options={{ headerShown: false }} />
+        <Stack.Screen name="(tabs)" options={{ headerShown: false, contentStyle: null }} />
         {stackScreens.map(({ name, title, needs = [], needsOneOf, offersHelp }) => (
           <Stack.Protected key={name} guard={needs.every(isOn) && (needsOneOf?.some(isOn) ?? true)}>
             <Stack.Screen

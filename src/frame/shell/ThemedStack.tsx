@@ -1,4 +1,5 @@
-import { StatusBar, StyleSheet, View } from 'react-native';
+import { KeyboardAvoidingView, StatusBar, StyleSheet } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AppLockNotice } from '@/applock/AppLockNotice';
 import { AppLockRuntime } from '@/applock/AppLockRuntime';
 import { isBlocking } from '@/applock/lockMachine';
@@ -16,6 +17,7 @@ import { AppStack } from './AppStack';
  */
 export function ThemedStack() {
   const { mode } = useTheme();
+  const { bottom } = useSafeAreaInsets();
   const isLocked = isBlocking(useAppLockStatus());
   return (
     <>
@@ -23,9 +25,16 @@ export function ThemedStack() {
       <RemindersRuntime />
       <AccountRuntime />
       <StatusBar barStyle={mode === 'dark' ? 'light-content' : 'dark-content'} />
-      <View role="main" {...(isLocked && hiddenFromScreenReader)} style={styles.root}>
+      <KeyboardAvoidingView
+        role="main"
+        {...(isLocked && hiddenFromScreenReader)}
+        style={styles.root}
+        behavior="padding"
+        // The keyboard covers the phone's navigation bar, above which every screen ends already.
+        keyboardVerticalOffset={-bottom}
+      >
         <AppStack />
-      </View>
+      </KeyboardAvoidingView>
       <AppLockNotice />
       <AppLockOverlay />
     </>

@@ -3,7 +3,7 @@ import type { Database } from '@/device/database.contract';
 
 const phone = vi.hoisted(() => ({ opened: [] as string[], statements: [] as string[], fails: 0 }));
 
-vi.mock('@/device/clock', () => import('@/device/clock.android'));
+vi.mock('@/device/clock', () => ({ clock: {} }));
 vi.mock('@/device/database', () => ({
   openDatabase: async (fileName: string): Promise<Database> => {
     phone.opened.push(fileName);

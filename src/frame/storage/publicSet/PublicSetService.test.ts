@@ -3,7 +3,7 @@ import type { Transport } from '@/account/api/client';
 import { memoryStore } from '@/frame/testing/memoryStore';
 import { IDLE_STATE, PublicSetService } from './PublicSetService';
 
-vi.mock('@/device/clock', () => import('@/device/clock.android'));
+vi.mock('@/device/clock', () => ({ clock: {} }));
 
 const KEY = 'news';
 let now: number;

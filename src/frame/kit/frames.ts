@@ -1,0 +1,18 @@
+import type { ViewStyle } from 'react-native';
+import { radius, type Theme } from './theme';
+
+/** The edge and ground of a card that holds what belongs together. */
+export const cardFrame = (colors: Theme['colors']): ViewStyle => ({
+  borderWidth: 1,
+  borderColor: colors.border,
+  borderRadius: radius.card,
+  backgroundColor: colors.surface,
+});
+
+/** The same of a field to write in. */
+export const fieldFrame = (colors: Theme['colors']): ViewStyle => ({
+  borderWidth: 1.5,
+  borderColor: colors.borderStrong,
+  borderRadius: radius.btn,
+  backgroundColor: colors.surface,
+});
