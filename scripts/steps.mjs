@@ -3,7 +3,7 @@
 import { spawnSync } from 'node:child_process';
 import { existsSync, statSync } from 'node:fs';
 
-const environment = {
+export const environment = {
   ...process.env,
   // The build tools ask nobody, report nothing and live with the placeholders in settings.json.
   CI: '1',

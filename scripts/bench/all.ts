@@ -1,5 +1,6 @@
 import { execFileSync } from 'node:child_process';
 import { join } from 'node:path';
+import { environment } from '../steps.mjs';
 import { benchStart } from './appStart';
 import { benchSize } from './bundleSize';
 import { benchPbkdf2 } from './pbkdf2';
@@ -14,13 +15,7 @@ function build(projectFolder: string, name: string): string {
   execFileSync('npx', ['expo', 'export', ...platforms, '--output-dir', output], {
     cwd: projectFolder,
     stdio: ['ignore', 'ignore', 'inherit'],
-    env: {
-      ...process.env,
-      CI: '1',
-      EXPO_OFFLINE: '1',
-      EXPO_NO_TELEMETRY: '1',
-      TAVELIN_TRIAL_BUILD: '1',
-    },
+    env: environment,
   });
   return output;
 }

@@ -1,16 +1,17 @@
+import { Listeners } from '@/frame/state/Listeners';
 import type { AppState, AppStateSource } from './appState.contract';
 import { phoneControls, subscribePhoneControls } from './phone/controls';
 
 const current = (): AppState => (document.hidden ? 'background' : phoneControls().appState);
 
 let last = current();
-const listeners = new Set<(state: AppState) => void>();
+const listeners = new Listeners<[AppState]>();
 
 function check() {
   const state = current();
   if (state === last) return;
   last = state;
-  for (const listener of [...listeners]) listener(state);
+  listeners.call(state);
 }
 
 document.addEventListener('visibilitychange', check);
@@ -18,10 +19,5 @@ subscribePhoneControls(check);
 
 export const appState = {
   current: () => last,
-  subscribe: (listener) => {
-    listeners.add(listener);
-    return () => {
-      listeners.delete(listener);
-    };
-  },
+  subscribe: listeners.add,
 } satisfies AppStateSource;

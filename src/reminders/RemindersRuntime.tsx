@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
-import { appState } from '@/device/appState';
 import { resumeAccountBeforeEngine } from '@/frame/shell/resumeAccount';
+import { onForeground } from '@/frame/state/onForeground';
 import { getAccountService, getPrivateData } from '@/services';
 
 /** Finishes a private-data clear that was interrupted, at the start and at every return. */
@@ -12,9 +12,7 @@ export function RemindersRuntime() {
       accountRead.then(() => getPrivateData().resume()).catch(() => undefined);
     };
     resume();
-    return appState.subscribe((state) => {
-      if (state === 'active') resume();
-    });
+    return onForeground(resume);
   }, []);
   return null;
 }

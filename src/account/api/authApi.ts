@@ -2,7 +2,7 @@ import * as v from 'valibot';
 import { parseStanding, type Standing } from '../standing';
 import { bearer } from './bearer';
 import { apiCall, apiCallNoContent } from './call';
-import { createApiClient } from './client';
+import { createApiClient, type Transport } from './client';
 import { type NoticeCounts, parseNoticeCounts } from './noticesApi';
 import { dateTime, finiteNumber, parserOf } from './parser';
 
@@ -177,7 +177,7 @@ const parseExport = (reply: unknown) =>
 
 export type AuthApi = ReturnType<typeof createAuthApi>;
 
-export function createAuthApi(baseAddress: string, transport?: typeof fetch) {
+export function createAuthApi(baseAddress: string, transport?: Transport) {
   const client = createApiClient(baseAddress, transport);
 
   const post = <Data>(path: string, body: object, parse: (reply: unknown) => Data | null) =>

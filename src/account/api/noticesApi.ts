@@ -3,7 +3,7 @@ import { clampCodePoints, codePointLength } from '@/frame/encoding/codePoints';
 import { REASONS, type Reason, SUBJECTS, type Subject } from '@/moderation/vocabulary';
 import { bearer } from './bearer';
 import { type ApiResult, apiCall, apiCallNoContent } from './call';
-import { createApiClient } from './client';
+import { createApiClient, type Transport } from './client';
 import { dateTime, finiteNumber, parserOf } from './parser';
 
 export const NOTICE_KINDS = ['warning', 'freeze', 'ban', 'photo', 'offer', 'sponsor'] as const;
@@ -160,7 +160,7 @@ export function appealRefusal(result: ApiResult<unknown>): AppealRefusal | null 
 
 export type NoticesApi = ReturnType<typeof createNoticesApi>;
 
-export function createNoticesApi(baseAddress: string, transport?: typeof fetch) {
+export function createNoticesApi(baseAddress: string, transport?: Transport) {
   const client = createApiClient(baseAddress, transport);
   return {
     list: (access: string) =>

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
-import { fieldFrame } from '@/frame/kit/frames';
+import { lineField } from '@/frame/kit/fieldStyles';
 import { bodyText, smallText } from '@/frame/kit/textStyles';
-import { fontSizes, radius, spacing, type Theme, touchTarget } from '@/frame/kit/theme';
+import { fontSizes, radius, spacing, type Theme } from '@/frame/kit/theme';
 
 /** The look of every form around an account. */
 export const makeStyles = ({ colors, fonts }: Theme) =>
@@ -19,16 +19,7 @@ export const makeStyles = ({ colors, fonts }: Theme) =>
       borderRadius: radius.card,
       backgroundColor: colors.surface,
     },
-    input: {
-      ...fonts.regular,
-      minHeight: touchTarget,
-      paddingHorizontal: spacing.md,
-      paddingVertical: spacing.sm,
-      ...fieldFrame(colors),
-      fontSize: fontSizes.title,
-      letterSpacing: 4,
-      color: colors.text,
-    },
+    input: { ...lineField(colors, fonts), fontSize: fontSizes.title, letterSpacing: 4 },
     codeBox: {
       padding: spacing.lg,
       gap: spacing.sm,

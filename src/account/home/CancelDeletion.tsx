@@ -1,7 +1,5 @@
-import { useState } from 'react';
 import { pl } from '@/text/pl';
 import type { AccountService } from '../AccountService';
-import { flowMessage } from '../flowMessage';
 import { useAction } from '../useAction';
 import { PinStep } from './PinStep';
 
@@ -12,20 +10,18 @@ interface CancelDeletionProps {
 
 export function CancelDeletion({ service, onClose }: CancelDeletionProps) {
   const action = useAction();
-  const [pin, setPin] = useState('');
 
-  const cancelDeletion = async () => {
+  const cancelDeletion = async (pin: string) => {
     const answer = await service.cancelDeletion(pin);
-    if (answer.kind === 'ok') onClose();
-    else action.say(flowMessage(answer));
+    if (answer.kind !== 'ok') return answer;
+    onClose();
+    return null;
   };
   return (
     <PinStep
       body={pl.account.deletion.cancelPin}
-      pin={pin}
-      onPinChange={setPin}
       action={action}
-      onSubmit={() => action.start(cancelDeletion)}
+      onPin={cancelDeletion}
       onCancel={onClose}
     />
   );

@@ -3,9 +3,7 @@ import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { pl } from '@/text/pl';
-import { isPinRefused } from '../accountFailure';
 import { makeStyles } from '../codes/formStyles';
-import { flowMessage } from '../flowMessage';
 import { Section } from '../Section';
 import { PinStep } from './PinStep';
 import type { StepProps } from './steps';
@@ -13,7 +11,6 @@ import type { StepProps } from './steps';
 export function DeleteAccount({ service, action, onBack }: StepProps) {
   const styles = useThemedStyles(makeStyles);
   const [hasUnderstood, setUnderstood] = useState(false);
-  const [pin, setPin] = useState('');
   const texts = pl.account.deletion;
 
   if (!hasUnderstood) {
@@ -27,32 +24,31 @@ export function DeleteAccount({ service, action, onBack }: StepProps) {
     );
   }
 
-  const deleteAccount = async () => {
+  const deleteAccount = async (pin: string) => {
     const answer = await service.deleteAccount(pin);
     switch (answer.kind) {
       case 'deleted':
         // The account's state has changed, and other screens take over.
-        return;
+        return null;
       case 'not-deleted':
         action.say(texts.notDeleted);
-        return onBack();
+        onBack();
+        return null;
       case 'undetermined':
-        return action.say(texts.unknown);
+        action.say(texts.unknown);
+        return null;
       default:
-        if (isPinRefused(answer)) setPin('');
-        action.say(flowMessage(answer));
+        return answer;
     }
   };
   return (
     <PinStep
       title={texts.title}
       body={texts.pinPrompt}
-      pin={pin}
-      onPinChange={setPin}
       action={action}
       submit={texts.submit}
       primary={false}
-      onSubmit={() => action.start(deleteAccount)}
+      onPin={deleteAccount}
       cancel={texts.cancel}
       onCancel={onBack}
     />

@@ -1,41 +1,33 @@
-import { useState } from 'react';
 import { clock } from '@/device/clock';
 import { otherApps } from '@/device/otherApps';
 import { Text } from '@/device/text';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { pl } from '@/text/pl';
-import { isPinRefused } from '../accountFailure';
 import { makeStyles } from '../codes/formStyles';
-import { flowMessage } from '../flowMessage';
 import { PinStep } from './PinStep';
 import type { StepProps } from './steps';
 
 /** Hands the member's data on the server to another app of their choice. */
 export function ExportData({ service, action, onBack }: StepProps) {
   const styles = useThemedStyles(makeStyles);
-  const [pin, setPin] = useState('');
   const texts = pl.account.export;
 
-  const exportData = async () => {
+  const exportData = async (pin: string) => {
     const answer = await service.exportData(pin);
-    if (answer.kind !== 'exported') {
-      if (isPinRefused(answer)) setPin('');
-      return action.say(flowMessage(answer));
-    }
+    if (answer.kind !== 'exported') return answer;
     const today = new Date(clock.now()).toISOString().slice(0, 10);
     await otherApps
       .shareText(answer.json, texts.fileName(today))
       .then(onBack, () => action.say(texts.failed));
+    return null;
   };
   return (
     <PinStep
       title={texts.title}
       body={texts.pinPrompt}
-      pin={pin}
-      onPinChange={setPin}
       action={action}
       submit={texts.submit}
-      onSubmit={() => action.start(exportData)}
+      onPin={exportData}
       onCancel={onBack}
     >
       <Text style={styles.small}>{texts.phoneNote}</Text>

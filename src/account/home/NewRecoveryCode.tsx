@@ -15,17 +15,18 @@ export function NewRecoveryCode({ service, action, onBack }: StepProps) {
   const [code, setCode] = useState<PendingCode | null>(null);
   const { home, code: texts } = pl.account;
 
+  const prepareCode = async (given: string) => {
+    setPin(given);
+    setCode(await service.preparePendingCode('rotate'));
+    return null;
+  };
   if (!code) {
     return (
       <PinStep
         title={home.newCode}
         body={home.newCodePin}
-        pin={pin}
-        onPinChange={setPin}
         action={action}
-        onSubmit={() =>
-          action.start(async () => setCode(await service.preparePendingCode('rotate')))
-        }
+        onPin={prepareCode}
         onCancel={onBack}
       />
     );

@@ -1,7 +1,8 @@
 import { StyleSheet } from 'react-native';
-import { cardFrame, fieldFrame } from '@/frame/kit/frames';
+import { messageField } from '@/frame/kit/fieldStyles';
+import { cardFrame } from '@/frame/kit/frames';
 import { bodyText, smallText, strongText } from '@/frame/kit/textStyles';
-import { fontSizes, spacing, type Theme, touchTarget } from '@/frame/kit/theme';
+import { fontSizes, spacing, type Theme } from '@/frame/kit/theme';
 
 /** Shared by every screen that shows decisions about an account. */
 export const makeStyles = ({ colors, fonts }: Theme) =>
@@ -18,11 +19,5 @@ export const makeStyles = ({ colors, fonts }: Theme) =>
     },
     /** Texts of a card that belong together. */
     group: { gap: spacing.sm },
-    input: {
-      ...bodyText(colors, fonts),
-      minHeight: 3 * touchTarget,
-      padding: spacing.md,
-      ...fieldFrame(colors),
-      textAlignVertical: 'top',
-    },
+    input: messageField(colors, fonts),
   });

@@ -1,8 +1,8 @@
 import { StyleSheet, type TextInputProps } from 'react-native';
 import { TextInput } from '@/device/text';
-import { fieldFrame } from '@/frame/kit/frames';
+import { lineField } from '@/frame/kit/fieldStyles';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
-import { fontSizes, spacing, type Theme, touchTarget } from '@/frame/kit/theme';
+import type { Theme } from '@/frame/kit/theme';
 
 interface TextFieldProps
   extends Pick<TextInputProps, 'value' | 'onChangeText' | 'placeholder' | 'autoCapitalize'> {
@@ -26,14 +26,6 @@ export function TextField({ label, ...input }: TextFieldProps) {
 
 const makeStyles = ({ colors, fonts }: Theme) =>
   StyleSheet.create({
-    input: {
-      ...fonts.regular,
-      minHeight: touchTarget,
-      paddingHorizontal: spacing.md,
-      paddingVertical: spacing.sm,
-      ...fieldFrame(colors),
-      fontSize: fontSizes.body,
-      color: colors.text,
-    },
+    input: lineField(colors, fonts),
     placeholder: { color: colors.muted },
   });

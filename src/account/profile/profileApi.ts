@@ -7,7 +7,7 @@ import {
 } from '../api/authApi';
 import { bearer } from '../api/bearer';
 import { apiCall } from '../api/call';
-import { createApiClient } from '../api/client';
+import { createApiClient, type Transport } from '../api/client';
 import { dateTime, parserOf } from '../api/parser';
 
 export interface ConsentDocument extends ConsentRef {
@@ -129,7 +129,7 @@ const parseProfile = parserOf<Profile>(() =>
 
 export type ProfileApi = ReturnType<typeof createProfileApi>;
 
-export function createProfileApi(baseAddress: string, transport?: typeof fetch) {
+export function createProfileApi(baseAddress: string, transport?: Transport) {
   const client = createApiClient(baseAddress, transport);
   return {
     currentConsents: () =>

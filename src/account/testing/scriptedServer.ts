@@ -1,3 +1,5 @@
+import type { Transport } from '../api/client';
+
 export interface SentRequest {
   method: string;
   path: string;
@@ -8,8 +10,8 @@ export interface SentRequest {
 /** A transport that answers every request with the given reply and keeps what was sent. */
 export function scriptedServer(reply: { status?: number; body?: unknown }) {
   const sent: SentRequest[] = [];
-  const transport: typeof fetch = async (address, init) => {
-    const { pathname, search } = new URL(String(address));
+  const transport: Transport = async (address, init) => {
+    const { pathname, search } = new URL(address);
     sent.push({
       method: init?.method ?? 'GET',
       path: pathname + search,

@@ -1,6 +1,6 @@
 import * as v from 'valibot';
 import { API_TIMEOUT_MS, type Request, retryAfter, withTimeLimit } from '../api/call';
-import { createApiClient, type Reply } from '../api/client';
+import { createApiClient, type Reply, type Transport } from '../api/client';
 import { dateTime, finiteNumber, parserOf } from '../api/parser';
 
 const STATUSES = [
@@ -80,10 +80,7 @@ const parseRefusal = parserOf(() =>
   v.object({ status: v.picklist(STATUSES), attempts_left: v.fallback(finiteNumber(), 0) }),
 );
 
-export function createPhoneVerifyApi(
-  baseAddress: string,
-  transport?: typeof fetch,
-): PhoneVerifyApi {
+export function createPhoneVerifyApi(baseAddress: string, transport?: Transport): PhoneVerifyApi {
   const client = createApiClient(baseAddress, transport);
   return {
     create: (secret, installId) =>

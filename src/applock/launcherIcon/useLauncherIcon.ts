@@ -1,6 +1,6 @@
 import { useFocusEffect } from 'expo-router';
 import { useCallback, useEffect, useState } from 'react';
-import { appState } from '@/device/appState';
+import { onForeground } from '@/frame/state/onForeground';
 import { useSnapshot } from '@/frame/state/useSnapshot';
 import { LauncherIconControl } from './LauncherIconControl';
 
@@ -13,13 +13,7 @@ export function useLauncherIcon() {
     control.refresh().catch(() => undefined);
   }, [control]);
   useFocusEffect(refresh);
-  useEffect(
-    () =>
-      appState.subscribe((state) => {
-        if (state === 'active') refresh();
-      }),
-    [refresh],
-  );
+  useEffect(() => onForeground(refresh), [refresh]);
 
   return { ...snapshot, change: control.change };
 }

@@ -1,3 +1,5 @@
+import { Listeners } from '../../frame/state/Listeners';
+
 /**
  * The browser has no phone around the app. What a person or a test sets about that phone lives
  * here, in the browser's storage: it survives a reload as a phone's state survives a restart of
@@ -68,11 +70,11 @@ function read(stored = localStorage.getItem(CONTROLS_KEY)): PhoneControls {
 }
 
 let current = read();
-const listeners = new Set<() => void>();
+const listeners = new Listeners();
 
 function show(controls: PhoneControls) {
   current = controls;
-  for (const listener of [...listeners]) listener();
+  listeners.call();
 }
 
 // Each change as it was, even when the next has been stored already: leaving the app for a moment
@@ -91,10 +93,7 @@ export function changePhoneControls(changes: Partial<PhoneControls>) {
   show(changed);
 }
 
-export function subscribePhoneControls(listener: () => void): () => void {
-  listeners.add(listener);
-  return () => listeners.delete(listener);
-}
+export const subscribePhoneControls = listeners.add;
 
 export function isAbsent(module: NativeModule): boolean {
   return current.absentModules.includes(module);

@@ -1,6 +1,6 @@
 import { createContext, type ReactNode, useContext, useEffect, useState } from 'react';
 import { getApiUrl } from '@/account/api/serverAddress';
-import { appState } from '@/device/appState';
+import { onForeground } from '@/frame/state/onForeground';
 import { useSnapshot } from '@/frame/state/useSnapshot';
 import { sharedPublicCacheStore } from '@/frame/storage/keyValueStore';
 import { ConfigService } from './ConfigService';
@@ -28,9 +28,7 @@ export function ConfigProvider({ children, service: given }: Props) {
       if (isMounted) service.refresh().catch(() => undefined);
     };
     service.init().then(refresh, refresh);
-    const unsubscribe = appState.subscribe((state) => {
-      if (state === 'active') refresh();
-    });
+    const unsubscribe = onForeground(refresh);
     return () => {
       isMounted = false;
       unsubscribe();

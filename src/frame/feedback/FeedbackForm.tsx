@@ -6,12 +6,12 @@ import { pl } from '@/text/pl';
 import { clampCodePoints, codePointLength } from '../encoding/codePoints';
 import { Button } from '../kit/Button';
 import { Chip } from '../kit/Chip';
-import { fieldFrame } from '../kit/frames';
+import { messageField } from '../kit/fieldStyles';
 import { LiveMessage } from '../kit/LiveMessage';
 import { SwitchRow } from '../kit/SwitchRow';
 import { useThemedStyles } from '../kit/ThemeProvider';
 import { bodyText, smallText } from '../kit/textStyles';
-import { fontSizes, radius, spacing, type Theme, touchTarget } from '../kit/theme';
+import { fontSizes, radius, spacing, type Theme } from '../kit/theme';
 import type { FeedbackApi, FeedbackFailure } from './feedbackApi';
 import {
   FEEDBACK_CATEGORIES,
@@ -161,11 +161,5 @@ const makeStyles = ({ colors, fonts }: Theme) =>
       color: colors.warning,
     },
     chips: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.sm },
-    input: {
-      ...bodyText(colors, fonts),
-      minHeight: 3 * touchTarget,
-      padding: spacing.md,
-      ...fieldFrame(colors),
-      textAlignVertical: 'top',
-    },
+    input: messageField(colors, fonts),
   });

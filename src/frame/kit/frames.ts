@@ -8,11 +8,3 @@ export const cardFrame = (colors: Theme['colors']): ViewStyle => ({
   borderRadius: radius.card,
   backgroundColor: colors.surface,
 });
-
-/** The same of a field to write in. */
-export const fieldFrame = (colors: Theme['colors']): ViewStyle => ({
-  borderWidth: 1.5,
-  borderColor: colors.borderStrong,
-  borderRadius: radius.btn,
-  backgroundColor: colors.surface,
-});

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import type { AccountService } from '@/account/AccountService';
-import { appState } from '@/device/appState';
+import { onForeground } from '@/frame/state/onForeground';
 import { getAccountService } from '@/services';
 import { useModuleAvailable } from '../config/ConfigProvider';
 import { resumeAccountBeforeEngine } from './resumeAccount';
@@ -15,9 +15,7 @@ export function AccountRuntime() {
     if (!available) return;
     const account = getAccountService();
     resumeAccountBeforeEngine(account).then(() => refresh(account));
-    return appState.subscribe((state) => {
-      if (state === 'active') refresh(account);
-    });
+    return onForeground(() => refresh(account));
   }, [available]);
   return null;
 }

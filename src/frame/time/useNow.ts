@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import { appState } from '@/device/appState';
 import { clock } from '@/device/clock';
+import { onForeground } from '@/frame/state/onForeground';
 
 /** Phones wake timers a little early at times; a second past midnight is surely the next day. */
 const AFTER_MIDNIGHT_MS = 1000;
@@ -22,9 +22,7 @@ export function useNow(): Date {
       timer = setTimeout(follow, msUntilNextDay(current));
     };
     follow();
-    const unsubscribe = appState.subscribe((state) => {
-      if (state === 'active') follow();
-    });
+    const unsubscribe = onForeground(follow);
     return () => {
       unsubscribe();
       clearTimeout(timer);

@@ -1,7 +1,7 @@
 import { createContext, type ReactNode, useContext, useEffect, useState } from 'react';
-import { appState } from '@/device/appState';
 import { useRemoteConfig } from '@/frame/config/ConfigProvider';
 import type { ModuleKey } from '@/frame/config/moduleKeys';
+import { onForeground } from '@/frame/state/onForeground';
 import { type Observable, useSnapshot } from '@/frame/state/useSnapshot';
 import { IDLE_STATE, type PublicSetService, type PublicSetState } from './PublicSetService';
 
@@ -41,9 +41,7 @@ export function makePublicSetProvider<PublicSet>(
         if (isCurrent) service.refresh().catch(() => undefined);
       };
       service.init().then(refresh, refresh);
-      const unsubscribe = appState.subscribe((state) => {
-        if (state === 'active') refresh();
-      });
+      const unsubscribe = onForeground(refresh);
       return () => {
         isCurrent = false;
         unsubscribe();
