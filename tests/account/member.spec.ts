@@ -31,6 +31,23 @@ test('the data on the server are handed to an app of choice', async ({ account, 
   await expect(phone.handedOver()).toContainText('"display_name": "Anna · Kraków · AH"');
 });
 
+test('signing out everywhere needs the right PIN, typed anew after a wrong one', async ({
+  account,
+}) => {
+  await account.signIn(anna);
+  await account.press('Wyloguj ze wszystkich urządzeń');
+  await account.confirm('1111', 'Potwierdź');
+  await account.press('Wyloguj, zostaw dane');
+  await account.sees('Błędny PIN. Zostało prób: 4.');
+  await expect(account.pin).toHaveValue('');
+
+  await account.confirm(anna.pin, 'Potwierdź');
+  await account.press('Wyloguj, zostaw dane');
+  await account.sees('Wylogowano. Dane prywatne zostały na telefonie.');
+  await account.press('OK');
+  await expect(account.button('Otwórz Telegram')).toBeVisible();
+});
+
 test('an account is deleted, whatever gets lost on the way', async ({ account, server }) => {
   const deleteAccount = async () => {
     await account.press('Usuń konto');
