@@ -34,6 +34,7 @@ import {
 import { SafetyIntro } from './frame/safety/SafetyIntro';
 import { sharedPrivateStore, sharedPublicCacheStore } from './frame/storage/keyValueStore';
 import { privateClearingProbe } from './frame/storage/privateKeys';
+import { ReaderSettingsService } from './reading/reader/ReaderSettingsService';
 import { PrivateData } from './reminders/PrivateData';
 
 /** The process-wide services, each made by whoever asks for it first. */
@@ -46,6 +47,7 @@ let appLockService: AppLockService | undefined;
 let screenPrivacy: ScreenPrivacy | undefined;
 let feedbackApi: FeedbackApi | undefined;
 let safetyIntro: SafetyIntro | undefined;
+let readerSettings: ReaderSettingsService | undefined;
 
 export function getAccountService(): AccountService {
   accountService ??= createAccountService();
@@ -139,4 +141,9 @@ export function getFeedbackApi(): FeedbackApi {
 export function getSafetyIntro(): SafetyIntro {
   safetyIntro ??= new SafetyIntro(sharedPublicCacheStore());
   return safetyIntro;
+}
+
+export function getReaderSettings(): ReaderSettingsService {
+  readerSettings ??= new ReaderSettingsService(sharedPublicCacheStore());
+  return readerSettings;
 }

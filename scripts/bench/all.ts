@@ -3,6 +3,7 @@ import { join } from 'node:path';
 import { environment } from '../steps.mjs';
 import { benchStart } from './appStart';
 import { benchSize } from './bundleSize';
+import { benchMarkdown } from './markdown';
 import { benchPbkdf2 } from './pbkdf2';
 import { benchSha256 } from './sha256';
 
@@ -28,6 +29,7 @@ function print(what: string, ratio: number, atMost: number) {
 async function main() {
   print('SHA-256 in the phone’s engine, against the bare loop', await benchSha256(), 1.2);
   print('Deriving a lock code there, against the bare loop', await benchPbkdf2(), 1.2);
+  print('Parsing a long article there, against commonmark.js', await benchMarkdown(), 1.2);
   const app = build(project, 'app');
   const empty = build(join(import.meta.dirname, 'emptyApp'), 'emptyApp');
   print('Size of the Android bundle, against an empty app', await benchSize(app, empty), 1.5);

@@ -1,14 +1,25 @@
 import { execFile } from 'node:child_process';
-import { mkdtemp, rm } from 'node:fs/promises';
+import { mkdtemp, readFile, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { promisify } from 'node:util';
-import { build } from 'esbuild';
+import { build, type Plugin } from 'esbuild';
 
 const ENGINE_FOLDERS: Partial<Record<NodeJS.Platform, string>> = {
   linux: 'linux64-bin',
   darwin: 'osx-bin',
   win32: 'win64-bin',
+};
+
+/** The engine doesn't know the classes of characters that this library's pattern also names. */
+const plainPunctuation: Plugin = {
+  name: 'plain punctuation',
+  setup({ onLoad }) {
+    onLoad({ filter: /commonmark\/lib\/inlines\.js$/ }, async ({ path }) => {
+      const source = await readFile(path, 'utf8');
+      return { contents: source.replace('\\p{P}\\p{S}', '') };
+    });
+  },
 };
 
 /** Runs a file of this folder in the phone's engine and answers the number that it prints. */
@@ -26,6 +37,7 @@ export async function numberFromHermes(file: string): Promise<number> {
       target: 'hermes0.12',
       // The engine reads these; esbuild believes that it doesn't.
       supported: { 'const-and-let': true, generator: true },
+      plugins: [plainPunctuation],
       logLevel: 'error',
     });
     const engine = join(project, 'node_modules/hermes-engine-cli', engineFolder, 'hermes');

@@ -1,4 +1,4 @@
-import { Children, type ReactNode } from 'react';
+import { Children, type ReactNode, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Text } from '@/device/text';
 import { LinkText } from '@/frame/kit/LinkText';
@@ -13,7 +13,7 @@ type Styles = ReturnType<typeof makeStyles>;
 /** A long text in the app's markdown; with `links` off nothing in it can be tapped. */
 export function MarkdownView({ source, links = true }: { source: string; links?: boolean }) {
   const styles = useReaderStyles(makeStyles);
-  const blocks = parseMarkdown(source, { links });
+  const blocks = useMemo(() => parseMarkdown(source, { links }), [source, links]);
   return (
     <View style={styles.container}>
       {inOrder(blocks, (block) => (

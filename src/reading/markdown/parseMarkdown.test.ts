@@ -69,6 +69,14 @@ test('a link stays as written while links are off', () => {
   expect(outline('[a](https://x.pl)', false)).toEqual(["p '[a](https://x.pl)'"]);
 });
 
+test.each([
+  ['brackets', '['.repeat(100_000)],
+  ['unfinished links', '[a](b'.repeat(50_000)],
+  ['blanks', `a${' '.repeat(200_000)}b`],
+])('a long run of %s takes no longer than its length asks for', (_, source) => {
+  expect(outline(source)).toEqual([`p '${source}'`]);
+});
+
 test('an https address needs something to name its host', () => {
   expect(['https://x.pl', 'HTTPS://x', 'https://[::1]/'].every(isHttpsUrl)).toBe(true);
   const refused = [

@@ -71,7 +71,7 @@ export function parseMarkdown(source: string, options?: MarkdownOptions): Markdo
         open = { type: 'quote', paragraphs: [[]] };
       }
       const text = trimBlanks(line.slice(1));
-      if (text) open.paragraphs.at(-1)?.push(text);
+      if (text) open.paragraphs[open.paragraphs.length - 1]?.push(text);
       else open.paragraphs.push([]);
     } else {
       if (open?.type !== 'paragraph') {
@@ -103,6 +103,7 @@ function closedBlock(open: OpenBlock, links: boolean): MarkdownBlock | null {
 
 function parseInlineText(text: string, links: boolean): InlineNode[] {
   const nodes: InlineNode[] = [];
+  const closings = links && text.includes('[') ? closingBrackets(text) : null;
   let literal = '';
   let at = 0;
 
@@ -114,26 +115,29 @@ function parseInlineText(text: string, links: boolean): InlineNode[] {
   };
 
   while (at < text.length) {
+    const markup = nextMarkup(text, at);
+    literal += text.slice(at, markup);
+    at = markup;
+    const link = closings && text[at] === '[' ? linkAt(text, at, closings) : null;
+    if (link) {
+      emit(link.node, link.end);
+      continue;
+    }
     if (isEscape(text, at)) {
       literal += text[at + 1];
       at += 2;
       continue;
     }
-    const link = links && text[at] === '[' ? linkAt(text, at) : null;
-    if (link) {
-      emit(link.node, link.end);
-      continue;
-    }
     const mark = text.startsWith('**', at) ? '**' : text[at] === '*' ? '*' : null;
     if (!mark) {
-      literal += text[at];
+      literal += text[at] ?? '';
       at += 1;
       continue;
     }
     const start = at + mark.length;
     const end = closingMark(text, start, mark);
     const enclosed = end === -1 ? '' : text.slice(start, end);
-    if (enclosed && enclosed === trimBlanks(enclosed)) {
+    if (enclosed && !isBlank(enclosed[0]) && !isBlank(enclosed[enclosed.length - 1])) {
       const c = parseInlineText(enclosed, links);
       emit({ t: mark === '**' ? 'bold' : 'italic', c }, end + mark.length);
     } else {
@@ -145,39 +149,59 @@ function parseInlineText(text: string, links: boolean): InlineNode[] {
   return nodes;
 }
 
+const MARKUP = /[\\[*]/g;
+
+function nextMarkup(text: string, from: number): number {
+  MARKUP.lastIndex = from;
+  return MARKUP.test(text) ? MARKUP.lastIndex - 1 : text.length;
+}
+
 /** Where the next mark of this kind stands; a pair of asterisks never closes an italic. */
 function closingMark(text: string, from: number, mark: '*' | '**'): number {
-  let at = from;
+  let at = nextMarkup(text, from);
   while (at < text.length) {
     const found = text.startsWith('**', at) ? '**' : text[at];
     if (found === mark) return at;
-    at += found === '**' || isEscape(text, at) ? 2 : 1;
+    at = nextMarkup(text, at + (found === '**' || isEscape(text, at) ? 2 : 1));
   }
   return -1;
 }
 
-function linkAt(text: string, start: number): { node: InlineNode; end: number } | null {
-  const labelEnd = closingBracket(text, start, '[', ']');
-  if (labelEnd === -1 || text[labelEnd + 1] !== '(') return null;
-  const targetEnd = closingBracket(text, labelEnd + 1, '(', ')');
-  if (targetEnd === -1) return null;
+function linkAt(
+  text: string,
+  start: number,
+  closings: Map<number, number>,
+): { node: InlineNode; end: number } | null {
+  const labelEnd = closings.get(start);
+  if (labelEnd === undefined || text[labelEnd + 1] !== '(') return null;
+  const targetEnd = closings.get(labelEnd + 1);
+  if (targetEnd === undefined) return null;
 
   const label = text.slice(start + 1, labelEnd);
-  const target = text.slice(labelEnd + 2, targetEnd);
-  const href = target.replace(ESCAPES, '$1');
-  if (trimBlanks(label) === '' || /[ \t]/.test(target) || !isHttpsUrl(href)) return null;
+  const href = text.slice(labelEnd + 2, targetEnd).replace(ESCAPES, '$1');
+  if (trimBlanks(label) === '' || !isHttpsUrl(href)) return null;
   return { node: { t: 'link', href, c: parseInlineText(label, false) }, end: targetEnd + 1 };
 }
 
-/** The bracket that matches the opening one at `start`. */
-function closingBracket(text: string, start: number, opening: string, closing: string): number {
-  let depth = 0;
-  for (let at = start; at < text.length; at += isEscape(text, at) ? 2 : 1) {
-    if (text[at] === opening) depth += 1;
-    if (text[at] === closing) depth -= 1;
-    if (depth === 0) return at;
+/**
+ * Each opening bracket's closing one, found in one pass: a search from every "[" would take
+ * minutes on a text full of them. Round ones hold an address, so none reaches over a blank.
+ */
+function closingBrackets(text: string): Map<number, number> {
+  const closings = new Map<number, number>();
+  const square: number[] = [];
+  let round: number[] = [];
+  for (let at = 0; at < text.length; at += isEscape(text, at) ? 2 : 1) {
+    const character = text[at];
+    if (character === '[') square.push(at);
+    else if (character === '(') round.push(at);
+    else if (isBlank(character)) round = [];
+    else if (character === ']' || character === ')') {
+      const opening = (character === ']' ? square : round).pop();
+      if (opening !== undefined) closings.set(opening, at);
+    }
   }
-  return -1;
+  return closings;
 }
 
 /** A backslash before ASCII punctuation. */
@@ -189,8 +213,16 @@ function isEscape(text: string, at: number): boolean {
 }
 
 /** Only spaces and tabs: a line that holds a no-break space is not blank. */
+function isBlank(character: string | undefined): boolean {
+  return character === ' ' || character === '\t';
+}
+
 function trimBlanks(text: string): string {
-  return text.replace(/^[ \t]+|[ \t]+$/g, '');
+  let start = 0;
+  let end = text.length;
+  while (start < end && isBlank(text[start])) start += 1;
+  while (end > start && isBlank(text[end - 1])) end -= 1;
+  return text.slice(start, end);
 }
 
 /** Whether an address may be opened from a text: https, with something that can name a host. */
