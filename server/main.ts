@@ -1,11 +1,11 @@
 import { startServer } from './startServer';
-import { defaultWorld } from './worlds/default';
+import { World } from './world';
 
 const BUNDLER_PORT = 8081;
 const port = Number(process.env.PORT ?? 8090);
 
 startServer({
-  world: defaultWorld(),
+  world: new World(),
   port,
   app: process.argv.includes('--dev')
     ? { bundlerPort: BUNDLER_PORT }

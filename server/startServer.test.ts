@@ -3,7 +3,7 @@ import { tmpdir } from 'node:os';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { type Control, createControlClient } from './controlClient';
 import { type RunningServer, startServer } from './startServer';
-import { defaultWorld } from './worlds/default';
+import { World } from './world';
 
 let folder: string;
 let server: RunningServer;
@@ -13,7 +13,7 @@ beforeAll(async () => {
   folder = await mkdtemp(`${tmpdir()}/app-`);
   await writeFile(`${folder}/index.html`, 'the app');
   await writeFile(`${folder}/sqlite.wasm`, 'wasm');
-  server = await startServer({ world: defaultWorld(), app: { folder } });
+  server = await startServer({ world: new World(), app: { folder } });
   control = createControlClient(server.url);
 });
 afterAll(async () => {

@@ -1,13 +1,9 @@
 import { test as base, type Page } from '@playwright/test';
 import { type Control, createControlClient } from '../server/controlClient';
 import { type RunningServer, startServer } from '../server/startServer';
-import { defaultWorld } from '../server/worlds/default';
-
-/** Named starting data of a server: `test.use({ world: 'default' })`. */
-const worlds = { default: defaultWorld };
+import { World } from '../server/world';
 
 interface Fixtures {
-  world: keyof typeof worlds;
   running: RunningServer;
   /** What happens on the server's side: `await server('setModules', { feedback: false })`. */
   server: Control;
@@ -18,9 +14,9 @@ interface Fixtures {
 }
 
 export const test = base.extend<Fixtures>({
-  world: ['default', { option: true }],
-  running: async ({ world }, use) => {
-    const running = await startServer({ world: worlds[world](), app: { folder: 'dist' } });
+  // biome-ignore lint/correctness/noEmptyPattern: the runner reads a fixture's needs from here.
+  running: async ({}, use) => {
+    const running = await startServer({ world: new World(), app: { folder: 'dist' } });
     await use(running);
     await running.close();
   },

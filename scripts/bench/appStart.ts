@@ -3,7 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { chromium, type Page } from '@playwright/test';
 import { startServer } from '../../server/startServer';
-import { defaultWorld } from '../../server/worlds/default';
+import { World } from '../../server/world';
 import { installedChromium } from '../browser.mjs';
 
 const STARTS = 9;
@@ -19,7 +19,7 @@ async function timeUntilGreeting(page: Page): Promise<number> {
 
 /** The middle one of several starts of the app in this folder, after one that fills its storage. */
 async function startTime(folder: string): Promise<number> {
-  const server = await startServer({ world: defaultWorld(), app: { folder } });
+  const server = await startServer({ world: new World(), app: { folder } });
   const profile = await mkdtemp(join(tmpdir(), 'bench-'));
   const browser = await chromium.launchPersistentContext(profile, {
     executablePath: installedChromium(),

@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto';
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
 import { type Control, createControlClient } from '../controlClient';
 import { type RunningServer, startServer } from '../startServer';
-import { defaultWorld } from '../worlds/default';
+import { World } from '../world';
 
 const sha256 = (text: string) => createHash('sha256').update(text).digest('hex');
 
@@ -16,7 +16,7 @@ let server: RunningServer;
 let control: Control;
 
 beforeEach(async () => {
-  server = await startServer({ world: defaultWorld(), app: { folder: '/nowhere' } });
+  server = await startServer({ world: new World(), app: { folder: '/nowhere' } });
   control = createControlClient(server.url);
 });
 afterEach(() => server.close());

@@ -2,13 +2,17 @@ import * as v from 'valibot';
 import { Refusal } from '../http/Answer';
 import { endpoints } from '../http/endpoints';
 import type { World } from '../world';
-import { accountView, isoTime, refuseTakenReference } from './accounts';
+import { worldState } from '../worldState';
+import { accounts, accountView, isoTime, refuseTakenReference } from './accounts';
 import { consentHistory, owedConsents } from './consents';
 import { noticeView } from './notices';
 import { pin, readConfirmed } from './pins';
 import { profileView } from './profile';
 import type { Account } from './records';
 import { revokeSessions, signedIn } from './sessions';
+
+/** When an account was deleted, by the identifier that the phone gave to its request. */
+const deletions = worldState(() => new Map<string, number>());
 
 const confirmation = v.object({ pin });
 
@@ -25,12 +29,12 @@ export const accountEndpoints = endpoints({
       call,
       v.object({ ...confirmation.entries, operation_id: v.pipe(v.string(), v.nonEmpty()) }),
     );
-    world.accounts = world.accounts.filter((other) => other !== account);
-    world.deletions.set(form.operation_id, world.now());
+    accounts(world).splice(accounts(world).indexOf(account), 1);
+    deletions(world).set(form.operation_id, world.now());
   },
 
   'GET /api/account-deletions/{operation_id}': ({ world, path }) => {
-    const deletedAt = world.deletions.get(path.operation_id);
+    const deletedAt = deletions(world).get(path.operation_id);
     if (deletedAt === undefined) throw new Refusal(404, 'not_found');
     return { deleted_at: isoTime(deletedAt) };
   },
@@ -47,7 +51,7 @@ export const accountEndpoints = endpoints({
     return {
       exported_at: isoTime(world.now()),
       account: { ...accountView(account), phone: account.phone },
-      profile: profileView(world, account),
+      profile: profileView(account),
       consents: consentHistory(world, account),
       roles: account.roles,
       notices: account.notices.map((notice) => noticeView(world, notice)),

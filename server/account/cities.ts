@@ -1,11 +1,12 @@
 import { endpoints } from '../http/endpoints';
+import { cities } from '../worlds/cities';
 
 const MOST = 20;
 
 export const cityEndpoints = endpoints({
-  'GET /api/cities': ({ world, query }) => {
+  'GET /api/cities': ({ query }) => {
     const start = plain(query.get('q') ?? '');
-    return world.cities.filter(({ name }) => plain(name).startsWith(start)).slice(0, MOST);
+    return cities.filter(({ name }) => plain(name).startsWith(start)).slice(0, MOST);
   },
 });
 

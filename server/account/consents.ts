@@ -2,9 +2,13 @@ import * as v from 'valibot';
 import { Refusal } from '../http/Answer';
 import { endpoints, read } from '../http/endpoints';
 import type { World } from '../world';
+import { worldState } from '../worldState';
 import { isoTime } from './accounts';
 import { type Account, CONSENT_KINDS, type ConsentDocument } from './records';
 import { signedIn } from './sessions';
+import { startingDocuments } from './startingDocuments';
+
+export const consentDocuments = worldState(startingDocuments);
 
 export const consentList = v.array(
   v.object({ kind: v.picklist(CONSENT_KINDS), version: v.pipe(v.number(), v.safeInteger()) }),
@@ -14,7 +18,7 @@ export const consentEndpoints = endpoints({
   'GET /api/consents/current': ({ world }) => currentDocuments(world),
 
   'GET /api/consents/{kind}/{version}': ({ world, path }) => {
-    const document = world.consentDocuments.find(
+    const document = consentDocuments(world).find(
       ({ kind, version }) => kind === path.kind && version === Number(path.version),
     );
     if (!document) throw new Refusal(404, 'not_found');
@@ -31,9 +35,9 @@ export const consentEndpoints = endpoints({
 });
 
 /** The newest version of each kind. */
-export function currentDocuments({ consentDocuments }: World): ConsentDocument[] {
+export function currentDocuments(world: World): ConsentDocument[] {
   return CONSENT_KINDS.flatMap((kind) => {
-    const versions = consentDocuments.filter((document) => document.kind === kind);
+    const versions = consentDocuments(world).filter((document) => document.kind === kind);
     return versions.sort((a, b) => b.version - a.version).slice(0, 1);
   });
 }
@@ -67,7 +71,7 @@ export function consentHistory(world: World, account: Account) {
   return account.consents.toReversed().map(({ kind, version, action, at }) => ({
     kind,
     version,
-    title: world.consentDocuments.find((document) => isOf(document, { kind, version }))?.title,
+    title: consentDocuments(world).find((document) => isOf(document, { kind, version }))?.title,
     action,
     at: isoTime(at),
   }));

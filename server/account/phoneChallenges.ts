@@ -1,12 +1,16 @@
 import { randomInt } from 'node:crypto';
 import * as v from 'valibot';
+import { remoteConfig } from '../frame/config';
 import { Answer, Refusal } from '../http/Answer';
 import { type Call, endpoints, read } from '../http/endpoints';
 import { countUse, HOUR_MS } from '../rateLimits';
 import { hashOf, newToken } from '../secrets';
 import type { World } from '../world';
+import { worldState } from '../worldState';
 import { isoTime, maskPhone } from './accounts';
 import type { PhoneChallenge } from './records';
+
+export const challenges = worldState((): PhoneChallenge[] => []);
 
 const LIFETIME_MS = 10 * 60_000;
 const CODE_ATTEMPTS = 5;
@@ -16,7 +20,7 @@ const proof = v.object({ secret: v.pipe(v.string(), v.nonEmpty()) });
 export const phoneChallengeEndpoints = endpoints({
   'POST /api/auth/phone-challenges': (call) => {
     const { world, headers, origin } = call;
-    if (!world.config.modules.accounts) throw new Refusal(503, 'accounts_off');
+    if (!remoteConfig(world).modules.accounts) throw new Refusal(503, 'accounts_off');
     const { secret } = read(call, proof);
     const installId = headers['x-install-id'];
     if (!installId) throw new Refusal(400, 'invalid_install_id');
@@ -31,7 +35,7 @@ export const phoneChallengeEndpoints = endpoints({
       codeHash: null,
       attemptsLeft: CODE_ATTEMPTS,
     };
-    world.challenges.push(challenge);
+    challenges(world).push(challenge);
     return new Answer(201, {
       id: challenge.id,
       start_url: `${origin}/telegram/${challenge.start}`,
@@ -64,7 +68,7 @@ export const phoneChallengeEndpoints = endpoints({
 
 /** The challenge, when the caller knows its secret; to others it doesn't exist. */
 export function provenChallenge({ world }: Pick<Call, 'world'>, id: string, secret: string) {
-  const challenge = world.challenges.find((other) => other.id === id);
+  const challenge = challenges(world).find((other) => other.id === id);
   if (challenge?.secretHash !== hashOf(secret)) throw new Refusal(404, 'not_found');
   expireInTime(world, challenge);
   return challenge;
@@ -88,7 +92,7 @@ function challengeView({ status, expiresAt, phone }: PhoneChallenge) {
 
 /** The challenge behind the bot's link, while it still waits for a number or a code. */
 export function openChallenge(world: World, start: string): PhoneChallenge | undefined {
-  const challenge = world.challenges.find((other) => other.start === start);
+  const challenge = challenges(world).find((other) => other.start === start);
   if (!challenge) return undefined;
   expireInTime(world, challenge);
   return ['pending', 'contact_received'].includes(challenge.status) ? challenge : undefined;

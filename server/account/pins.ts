@@ -2,7 +2,7 @@ import * as v from 'valibot';
 import { Refusal, refuseForNow } from '../http/Answer';
 import { type Call, read } from '../http/endpoints';
 import type { World } from '../world';
-import { pinHash } from './accounts';
+import { pinHash } from './newAccount';
 import type { Account } from './records';
 import { signedIn } from './sessions';
 

@@ -3,6 +3,9 @@ import { Refusal } from '../http/Answer';
 import { endpoints, read } from '../http/endpoints';
 import { countUse, DAY_MS } from '../rateLimits';
 import type { World } from '../world';
+import { cities } from '../worlds/cities';
+import { fellowships } from '../worlds/fellowships';
+import { accounts } from './accounts';
 import { owedConsents } from './consents';
 import type { Account, Profile } from './records';
 import { signedIn } from './sessions';
@@ -19,7 +22,7 @@ const profileForm = v.object({
 });
 
 export const profileEndpoints = endpoints({
-  'GET /api/account/profile': (call) => profileView(call.world, signedIn(call).account),
+  'GET /api/account/profile': (call) => profileView(signedIn(call).account),
 
   'PUT /api/account/profile': (call) => {
     const { world } = call;
@@ -28,8 +31,8 @@ export const profileEndpoints = endpoints({
     refuseWithoutConsents(world, account);
     const firstName = form.first_name.trim();
     if (!FIRST_NAME.test(firstName)) throw new Refusal(400, 'invalid_first_name');
-    if (form.city && !cityOf(world, form.city)) throw new Refusal(400, 'invalid_city');
-    const known = world.fellowships.map(({ code }) => code);
+    if (form.city && !cityOf(form.city)) throw new Refusal(400, 'invalid_city');
+    const known = fellowships.map(({ code }) => code);
     if (!form.fellowships.every((code) => known.includes(code))) {
       throw new Refusal(400, 'invalid_fellowships');
     }
@@ -41,7 +44,7 @@ export const profileEndpoints = endpoints({
       showFellowships: form.show_fellowships,
       tag: tagFor(world, account, firstName),
     };
-    return profileView(world, account);
+    return profileView(account);
   },
 });
 
@@ -58,7 +61,7 @@ function refuseWithoutConsents(world: World, account: Account) {
 function tagFor(world: World, account: Account, firstName: string): string {
   if (account.profile?.firstName === firstName) return account.profile.tag;
   const taken = new Set(
-    world.accounts
+    accounts(world)
       .filter(({ profile }) => profile?.firstName === firstName)
       .map(({ profile }) => profile?.tag),
   );
@@ -78,25 +81,25 @@ const EMPTY: Profile = {
   tag: '',
 };
 
-export function profileView(world: World, account: Account) {
+export function profileView(account: Account) {
   const profile = account.profile ?? EMPTY;
   return {
     exists: account.profile !== null,
     first_name: profile.firstName,
-    city: cityOf(world, profile.cityCode) ?? null,
+    city: cityOf(profile.cityCode) ?? null,
     fellowships: profile.fellowships,
     show_city: profile.showCity,
     show_fellowships: profile.showFellowships,
     tag: profile.tag,
-    display_name: displayName(world, profile),
-    available_fellowships: world.fellowships,
+    display_name: displayName(profile),
+    available_fellowships: fellowships,
   };
 }
 
-const cityOf = (world: World, code: string) => world.cities.find((city) => city.code === code);
+const cityOf = (code: string) => cities.find((city) => city.code === code);
 
-function displayName(world: World, profile: Profile): string {
-  const city = profile.showCity && cityOf(world, profile.cityCode)?.name;
+function displayName(profile: Profile): string {
+  const city = profile.showCity && cityOf(profile.cityCode)?.name;
   const fellowships = profile.showFellowships && profile.fellowships.toSorted().join('|');
   return [profile.firstName, city, fellowships].filter(Boolean).join(' · ');
 }

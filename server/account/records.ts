@@ -88,19 +88,6 @@ export interface Profile {
 }
 
 /** As it is sent. */
-export interface City {
-  code: string;
-  name: string;
-  region: string;
-}
-
-/** As it is sent. */
-export interface Fellowship {
-  code: string;
-  name: string;
-}
-
-/** As it is sent. */
 export interface Role {
   id: number;
   role: 'main_admin' | 'meeting_admin';

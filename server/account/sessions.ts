@@ -3,8 +3,11 @@ import { Refusal } from '../http/Answer';
 import { type Call, endpoints, read } from '../http/endpoints';
 import { hashOf, newToken } from '../secrets';
 import type { World } from '../world';
+import { worldState } from '../worldState';
 import { accountById, accountView, isBlocked, isoTime } from './accounts';
 import type { Account, Session } from './records';
+
+export const sessions = worldState((): Session[] => []);
 
 const ACCESS_MS = 15 * 60_000;
 
@@ -17,7 +20,7 @@ export function startSession(world: World, account: Account) {
     refreshHash: hashOf(refresh),
     revoked: false,
   };
-  world.sessions.push(session);
+  sessions(world).push(session);
   return { ...renewAccess(world, session), refresh, account: accountView(account) };
 }
 
@@ -29,7 +32,7 @@ function renewAccess(world: World, session: Session) {
 }
 
 export function revokeSessions(world: World, account: Account) {
-  for (const session of world.sessions) {
+  for (const session of sessions(world)) {
     if (session.accountId === account.id) session.revoked = true;
   }
 }
@@ -37,7 +40,7 @@ export function revokeSessions(world: World, account: Account) {
 /** Whose call this is. Only trouble with the session itself is a 401: the phone acts on it. */
 export function signedIn({ world, headers }: Call): { account: Account; session: Session } {
   const access = headers.authorization?.replace(/^Bearer /, '') ?? '';
-  const session = world.sessions.find(({ accessHash }) => accessHash === hashOf(access));
+  const session = sessions(world).find(({ accessHash }) => accessHash === hashOf(access));
   if (!session) throw new Refusal(401, 'access_invalid');
   const account = accountInGoodStanding(world, session);
   if (session.accessExpiresAt <= world.now()) throw new Refusal(401, 'access_expired');
@@ -55,13 +58,13 @@ function accountInGoodStanding(world: World, session: Session): Account {
 export const sessionEndpoints = endpoints({
   'POST /api/auth/refresh': (call) => {
     const { refresh } = read(call, v.object({ refresh: v.string() }));
-    const session = call.world.sessions.find(({ refreshHash }) => refreshHash === hashOf(refresh));
+    const session = sessions(call.world).find(({ refreshHash }) => refreshHash === hashOf(refresh));
     if (!session) throw new Refusal(401, 'refresh_invalid');
     accountInGoodStanding(call.world, session);
     return renewAccess(call.world, session);
   },
   'POST /api/auth/logout': (call) => {
     const { session } = signedIn(call);
-    call.world.sessions = call.world.sessions.filter((other) => other !== session);
+    sessions(call.world).splice(sessions(call.world).indexOf(session), 1);
   },
 });

@@ -1,9 +1,11 @@
+import { randomUUID } from 'node:crypto';
 import * as v from 'valibot';
 import { Refusal } from '../http/Answer';
 import { type Call, endpoints, read } from '../http/endpoints';
 import type { World } from '../world';
-import { isBlocked, newAccount, pinHash, refuseTakenReference } from './accounts';
-import { acceptConsents, consentList } from './consents';
+import { accounts, isBlocked, refuseTakenReference } from './accounts';
+import { acceptConsents, consentDocuments, consentList } from './consents';
+import { newAccount, pinHash } from './newAccount';
 import { pin } from './pins';
 import type { Account, Ticket } from './records';
 import { readRecoveryCode } from './recoveryCode';
@@ -73,9 +75,10 @@ export const signInEndpoints = endpoints({
 });
 
 function openAccount({ world }: Call, ticket: Ticket, form: v.InferOutput<typeof newAccountForm>) {
-  if (world.consentDocuments.length === 0) throw new Refusal(409, 'consents_unavailable');
+  if (consentDocuments(world).length === 0) throw new Refusal(409, 'consents_unavailable');
   refuseTakenReference(world, form.recovery_ref, form.recovery_secret_hash);
   const account = newAccount({
+    id: randomUUID(),
     phone: ticket.phone,
     pin: form.pin,
     recoveryRef: form.recovery_ref,
@@ -84,7 +87,7 @@ function openAccount({ world }: Call, ticket: Ticket, form: v.InferOutput<typeof
   });
   const owed = acceptConsents(world, account, form.consents);
   if (owed.length > 0) throw new Refusal(409, 'consents_required');
-  world.accounts.push(account);
+  accounts(world).push(account);
   moveNumber(world, ticket, account);
   return startSession(world, account);
 }
@@ -93,7 +96,7 @@ function accountOfCode(world: World, ticket: Ticket, typed: string): Account {
   const code = readRecoveryCode(typed);
   if (!code) throw new Refusal(400, 'recovery_code_invalid');
   if (ticket.codeFailures >= CODE_ATTEMPTS) throw new Refusal(409, 'ticket_exhausted');
-  const account = world.accounts.find(
+  const account = accounts(world).find(
     ({ recoveryRef, recoverySecretHash }) =>
       recoveryRef === code.reference && recoverySecretHash === code.secretHash,
   );

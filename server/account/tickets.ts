@@ -3,10 +3,14 @@ import { Refusal } from '../http/Answer';
 import { endpoints, read } from '../http/endpoints';
 import { hashOf, newToken } from '../secrets';
 import type { World } from '../world';
-import { accountById, accountOfPhone, isBlocked, isoTime, pinHash } from './accounts';
+import { worldState } from '../worldState';
+import { accountById, accountOfPhone, isBlocked, isoTime } from './accounts';
+import { pinHash } from './newAccount';
 import { provenChallenge } from './phoneChallenges';
 import { checkPin } from './pins';
 import type { Account, Ticket } from './records';
+
+const tickets = worldState((): Ticket[] => []);
 
 const LIFETIME_MS = 30 * 60_000;
 const PIN_ATTEMPTS = 10;
@@ -23,7 +27,7 @@ export const ticketEndpoints = endpoints({
     const form = read(call, exchangeForm);
     const challenge = provenChallenge(call, form.challenge_id, form.secret);
     // The phone asks again with the same hash when the first answer was lost.
-    const earlier = world.tickets.find(({ challengeId }) => challengeId === challenge.id);
+    const earlier = tickets(world).find(({ challengeId }) => challengeId === challenge.id);
     if (earlier) {
       if (earlier.secretHash !== form.ticket_hash) throw new Refusal(409, 'challenge_consumed');
       return ticketView(earlier);
@@ -44,7 +48,7 @@ export const ticketEndpoints = endpoints({
       pinFailures: 0,
       codeFailures: 0,
     };
-    world.tickets.push(ticket);
+    tickets(world).push(ticket);
     challenge.status = 'consumed';
     return ticketView(ticket);
   },
@@ -64,7 +68,7 @@ export interface HeldTicket {
 
 export function heldTicket(world: World, secret: string): HeldTicket {
   const secretHash = hashOf(secret);
-  const ticket = world.tickets.find((other) => other.secretHash === secretHash);
+  const ticket = tickets(world).find((other) => other.secretHash === secretHash);
   if (!ticket) throw new Refusal(409, 'ticket_invalid');
   if (ticket.expiresAt <= world.now()) throw new Refusal(409, 'ticket_expired');
   const account = accountOfPhone(world, ticket.phone) ?? null;

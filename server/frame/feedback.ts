@@ -2,6 +2,8 @@ import * as v from 'valibot';
 import { Answer, Refusal } from '../http/Answer';
 import { endpoints, read } from '../http/endpoints';
 import { countUse, DAY_MS, HOUR_MS } from '../rateLimits';
+import { worldState } from '../worldState';
+import { remoteConfig } from './config';
 
 const feedbackForm = v.object({
   category: v.picklist(['bug', 'idea', 'content', 'accessibility', 'other']),
@@ -11,7 +13,7 @@ const feedbackForm = v.object({
   os_version: v.optional(v.string()),
 });
 
-export type ReceivedFeedback = v.InferOutput<typeof feedbackForm>;
+export const receivedFeedback = worldState((): v.InferOutput<typeof feedbackForm>[] => []);
 
 const MIN_LENGTH = 10;
 const MAX_LENGTH = 1000;
@@ -24,14 +26,14 @@ const PERSONAL = [
 export const feedbackEndpoints = endpoints({
   'POST /api/feedback': (call) => {
     const { world } = call;
-    if (!world.config.modules.feedback) throw new Refusal(404, 'feedback_off');
+    if (!remoteConfig(world).modules.feedback) throw new Refusal(404, 'feedback_off');
     const form = read(call, feedbackForm);
     const message = PERSONAL.reduce((text, found) => text.replace(found, ''), form.message).trim();
     const length = [...message].length;
     if (length < MIN_LENGTH || length > MAX_LENGTH) throw new Refusal(400, 'invalid_message');
     countUse(world, 'feedback from this network', { times: 20, withinMs: HOUR_MS });
     countUse(world, 'feedback', { times: 200, withinMs: DAY_MS, code: 'busy' });
-    world.feedback.push({ ...form, message });
+    receivedFeedback(world).push({ ...form, message });
     return new Answer(202, 'Accepted', { 'Content-Type': 'text/plain' });
   },
 });

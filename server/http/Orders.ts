@@ -1,4 +1,4 @@
-import { type Endpoint, matcher, type Route } from './endpoints';
+import { type Endpoint, type Matcher, matcher } from './matcher';
 
 /** What a test or a person orders for the next call of an endpoint. */
 export interface Order {
@@ -12,13 +12,13 @@ export interface Order {
 }
 
 interface Placed {
-  matches: Route['matches'];
+  matches: Matcher;
   order: Order;
   left: number;
 }
 
 interface Hold {
-  matches: Route['matches'];
+  matches: Matcher;
   released: Promise<void>;
   release: () => void;
 }

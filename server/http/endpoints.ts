@@ -2,11 +2,7 @@ import type { IncomingHttpHeaders } from 'node:http';
 import * as v from 'valibot';
 import type { World } from '../world';
 import { Refusal } from './Answer';
-
-export const METHODS = ['GET', 'POST', 'PUT', 'PATCH', 'DELETE'] as const;
-
-/** A method and a path, such as "GET /api/consents/{kind}/{version}". */
-export type Endpoint = `${(typeof METHODS)[number]} /${string}`;
+import { type Endpoint, type Matcher, matcher } from './matcher';
 
 type ParameterOf<Template> = Template extends `${string}{${infer Name}}${infer Rest}`
   ? Name | ParameterOf<Rest>
@@ -25,7 +21,7 @@ export interface Call<Parameter extends string = never> {
 type Handler<Parameter extends string> = (call: Call<Parameter>) => unknown;
 
 export interface Route {
-  matches: (method: string, path: string) => Record<string, string> | null;
+  matches: Matcher;
   handle: Handler<string>;
 }
 
@@ -36,20 +32,9 @@ export function endpoints<Key extends Endpoint>(
   },
 ): Route[] {
   return Object.entries<Handler<string>>(table).map(([endpoint, handle]) => ({
-    matches: matcher(endpoint),
+    matches: matcher(endpoint as Endpoint),
     handle,
   }));
-}
-
-/** Answers the path's parameters when the request is one for the endpoint. */
-export function matcher(endpoint: string): Route['matches'] {
-  const pattern = new RegExp(`^${endpoint.replace(/\{(\w+)\}/g, '(?<$1>[^/]+)')}$`);
-  return (method, path) => {
-    const match = pattern.exec(`${method} ${path}`);
-    if (!match) return null;
-    const parameters = Object.entries(match.groups ?? {});
-    return Object.fromEntries(parameters.map(([name, text]) => [name, decodeURIComponent(text)]));
-  };
 }
 
 /** Reads the JSON body; a wrong one is refused by the name of its first wrong field. */

@@ -1,5 +1,7 @@
+import { accounts } from '../account/accounts';
 import type { Account } from '../account/records';
 import type { World } from '../world';
+import { members } from '../worlds/members';
 
 export type ChatView =
   | { kind: 'asks' }
@@ -45,14 +47,15 @@ function messages(world: World, view: ChatView): string {
   }
 }
 
-function numberForm({ accounts, members }: World): string {
-  const options = accounts
+function numberForm(world: World): string {
+  const options = accounts(world)
     .filter(({ standing }) => standing !== 'replaced')
-    .map(({ phone }) => {
-      const name = members.find((member) => member.phone === phone)?.name ?? 'ma już konto';
+    .map(({ id, phone }) => {
+      const name =
+        Object.values(members).find((member) => member.id === id)?.name ?? 'ma już konto';
       return `<option value="${phone}">${phone} (${name})</option>`;
     });
-  const unused = unusedNumber(accounts);
+  const unused = unusedNumber(accounts(world));
   return `<form method="post">
     <label for="phone">Twój numer</label>
     <select id="phone" name="phone">

@@ -1,4 +1,9 @@
-import type { City } from '../account/records';
+/** As it is sent. */
+export interface City {
+  code: string;
+  name: string;
+  region: string;
+}
 
 const CITIES_BY_REGION: Record<string, string[]> = {
   dolnośląskie: ['Wrocław', 'Wałbrzych', 'Legnica', 'Jelenia Góra'],

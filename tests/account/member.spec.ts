@@ -1,7 +1,8 @@
 import { expect } from '@playwright/test';
-import { member, test } from './steps';
+import { members } from '../../server/worlds/members';
+import { test } from './steps';
 
-const anna = member('Anna');
+const { anna } = members;
 
 test('a profile is saved once the changed consents are accepted', async ({ account, server }) => {
   await account.signIn(anna);
@@ -70,7 +71,7 @@ test('an account is deleted, whatever gets lost on the way', async ({ account, s
 });
 
 test('a deletion asked for elsewhere can be called off', async ({ account }) => {
-  const { phone, pin } = member('Zofia');
+  const { phone, pin } = members.zofia;
   const banner = account.app.getByRole('alert').getByText(/^Konto zostanie usunięte/);
   await account.signIn({ phone, pin });
   await expect(banner).toBeVisible();
@@ -136,17 +137,17 @@ test('two calls with an expired token renew it once', async ({ account, server }
 test('the server ends a session, and the member learns why', async ({ account, server }) => {
   const endings = [
     {
-      who: member('Anna'),
+      who: members.anna,
       end: (phone: string) => server('signOutEverywhere', phone),
       says: 'Zostałeś wylogowany. Zaloguj się ponownie.',
     },
     {
-      who: member('Marek'),
+      who: members.marek,
       end: (phone: string) => server('setStanding', phone, 'replaced'),
       says: 'Twoje konto zostało zamrożone - użyj kodu odzyskiwania.',
     },
     {
-      who: member('Ewa'),
+      who: members.ewa,
       end: (phone: string) => server('setStanding', phone, 'frozen'),
       says: 'Konto powiązane z tym numerem jest zablokowane przez administratora.',
     },

@@ -1,5 +1,6 @@
 import { expect } from '@playwright/test';
-import { member, test } from './steps';
+import { members } from '../../server/worlds/members';
+import { test } from './steps';
 
 const NEW_PHONE = '+48000000201';
 const NEW_PIN = '3858';
@@ -30,7 +31,7 @@ test('a new member registers, signs out and comes back', async ({ account, serve
 });
 
 test('a locked PIN is replaced with the recovery code', async ({ account }) => {
-  const { phone, recoveryCode } = member('Anna');
+  const { phone, recoveryCode } = members.anna;
   await account.proveNumber(phone);
   for (const left of [4, 3, 2, 1]) {
     await account.confirm('1111', 'Zaloguj');
@@ -55,7 +56,7 @@ test('a locked PIN is replaced with the recovery code', async ({ account }) => {
 });
 
 test('a number whose PIN may no longer be tried is proven again', async ({ account, server }) => {
-  const { phone, pin } = member('Anna');
+  const { phone, pin } = members.anna;
   await account.proveNumber(phone);
   const answer = { status: 409, body: { code: 'ticket_pin_exhausted' } };
   await server('orderNext', 'POST /api/auth/login', { answer });
@@ -66,7 +67,7 @@ test('a number whose PIN may no longer be tried is proven again', async ({ accou
 });
 
 test('a fresh account leaves the old one to its recovery code', async ({ account, server }) => {
-  const { phone, recoveryCode } = member('Marek');
+  const { phone, recoveryCode } = members.marek;
   await account.proveNumber(phone);
   await account.press('Nie pamiętam PIN-u');
   await account.press('Załóż nowe konto');
@@ -116,7 +117,7 @@ for (const { lost, name } of [
 }
 
 test('a blocked member reads why and appeals', async ({ account }) => {
-  const { phone, pin } = member('Tomasz');
+  const { phone, pin } = members.tomasz;
   const appeal = account.app.getByLabel('Treść odwołania');
   const text = 'To nie ja dzwoniłem w nocy, ktoś pożyczył mój telefon.';
   await account.proveNumber(phone);

@@ -1,6 +1,5 @@
 import { expect, type Page } from '@playwright/test';
 import type { Control } from '../../server/controlClient';
-import { startingMembers } from '../../server/worlds/members';
 import { test as base } from '../fixtures';
 
 export const test = base.extend<{
@@ -13,12 +12,6 @@ export const test = base.extend<{
     await use(account);
   },
 });
-
-export function member(name: string) {
-  const found = startingMembers().find(({ member }) => member.name === name);
-  if (!found) throw new Error(`Nobody here is called ${name}`);
-  return found.member;
-}
 
 export class AccountSteps {
   readonly pin: ReturnType<Page['getByLabel']>;

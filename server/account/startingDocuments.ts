@@ -1,6 +1,6 @@
-import type { ConsentDocument } from '../account/records';
+import type { ConsentDocument } from './records';
 
-export const consentDocuments = (): ConsentDocument[] => [
+export const startingDocuments = (): ConsentDocument[] => [
   {
     kind: 'terms',
     version: 1,

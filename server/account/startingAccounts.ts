@@ -1,0 +1,112 @@
+import { DAY_MS } from '../rateLimits';
+import type { World } from '../world';
+import { type Member, members } from '../worlds/members';
+import { newAccount } from './newAccount';
+import type { Account, Notice, Profile, Role } from './records';
+import { readRecoveryCode } from './recoveryCode';
+import { startingDocuments } from './startingDocuments';
+
+export function startingAccounts({ startedAt }: World): Account[] {
+  const ago = (days: number) => startedAt - days * DAY_MS;
+
+  const account = (member: Member, given: Partial<Account>): Account => {
+    const code = readRecoveryCode(member.recoveryCode);
+    if (!code) throw new Error(`${member.name} has no proper recovery code`);
+    return {
+      ...newAccount({
+        id: member.id,
+        phone: member.phone,
+        pin: member.pin,
+        recoveryRef: code.reference,
+        recoverySecretHash: code.secretHash,
+        createdAt: ago(240),
+      }),
+      consents: startingDocuments().map(({ kind, version, checkbox_label }) => ({
+        kind,
+        version,
+        action: checkbox_label ? 'accepted' : 'shown',
+        at: ago(240),
+      })),
+      ...given,
+    };
+  };
+
+  const role = (id: number, given: Partial<Role>): Role => ({
+    id,
+    role: 'meeting_admin',
+    status: 'active',
+    group: null,
+    scope_fellowship: null,
+    scope_region: null,
+    granted_at: new Date(ago(90)).toISOString(),
+    ...given,
+  });
+
+  const notice = (id: number, given: Partial<Notice>): Notice => ({
+    id,
+    kind: 'warning',
+    source: 'moderation',
+    createdAt: ago(5),
+    text: '',
+    subject: 'user',
+    reason: null,
+    seen: false,
+    appealUntil: ago(-175),
+    appeal: null,
+    ...given,
+  });
+
+  return [
+    account(members.anna, {
+      profile: profile('Anna', 'kraków', ['AH']),
+    }),
+    account(members.marek, {
+      profile: { ...profile('Marek', 'warszawa', ['AH', 'AA']), showFellowships: false },
+      verifiedAt: ago(200),
+      roles: [role(1, { role: 'main_admin', scope_fellowship: 'AH' })],
+    }),
+    account(members.ewa, {
+      profile: { ...profile('Ewa', 'gdańsk', ['AH']), showCity: false },
+      verifiedAt: ago(120),
+      roles: [
+        role(2, {
+          group: {
+            id: 11,
+            name: 'Nowy Początek',
+            fellowship: 'AH',
+            region: { code: 'pomorskie', name: 'pomorskie' },
+            status: 'active',
+          },
+        }),
+      ],
+      notices: [
+        notice(1, {
+          reason: 'money',
+          text: 'Dwie osoby zgłosiły prośby o pożyczkę. Przypominamy, że w rozmowach nie prosimy o pieniądze.',
+        }),
+      ],
+    }),
+    account(members.tomasz, {
+      standing: 'frozen',
+      notices: [
+        notice(2, {
+          kind: 'freeze',
+          reason: 'harassment',
+          text: 'Po trzech zgłoszeniach natarczywych telefonów w nocy zamroziliśmy konto.',
+        }),
+      ],
+    }),
+    account(members.zofia, {
+      deletion: { scheduledAt: ago(7), dueAt: ago(-7), source: 'web' },
+    }),
+  ];
+}
+
+const profile = (firstName: string, cityCode: string, fellowships: string[]): Profile => ({
+  firstName,
+  cityCode,
+  fellowships,
+  showCity: true,
+  showFellowships: true,
+  tag: '1000',
+});

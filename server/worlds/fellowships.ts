@@ -1,0 +1,11 @@
+/** As it is sent. */
+export interface Fellowship {
+  code: string;
+  name: string;
+}
+
+export const fellowships: Fellowship[] = [
+  { code: 'AH', name: 'Anonimowi Hazardziści' },
+  { code: 'AA', name: 'Anonimowi Alkoholicy' },
+  { code: 'DDA', name: 'Dorosłe Dzieci Alkoholików' },
+];
