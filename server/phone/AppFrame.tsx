@@ -5,6 +5,7 @@ const WIDTHS = [320, 360, 390, 412, 430];
 export function AppFrame() {
   const frame = useRef<HTMLIFrameElement>(null);
   const [width, setWidth] = useState(390);
+  const open = (address: string) => frame.current?.contentWindow?.location.replace(address);
   return (
     <section className="phone" aria-label="App">
       <iframe ref={frame} title="Tavelin" src="/" style={{ width }} />
@@ -12,7 +13,10 @@ export function AppFrame() {
         <button type="button" onClick={() => frame.current?.contentWindow?.history.back()}>
           Back
         </button>
-        <button type="button" onClick={() => frame.current?.contentWindow?.location.replace('/')}>
+        <button type="button" onClick={() => open('about:blank')}>
+          Close the app
+        </button>
+        <button type="button" onClick={() => open('/')}>
           Restart the app
         </button>
         <label>

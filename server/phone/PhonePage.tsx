@@ -2,6 +2,7 @@ import { createRoot } from 'react-dom/client';
 import { AppFrame } from './AppFrame';
 import { HandedOverList } from './HandedOverList';
 import { MemberList } from './MemberList';
+import { NotificationTray } from './NotificationTray';
 import { PhoneSettings } from './PhoneSettings';
 import { ServerSettings } from './ServerSettings';
 
@@ -13,6 +14,7 @@ const content = (
     {!isAlone && <AppFrame />}
     <main>
       <HandedOverList />
+      <NotificationTray />
       <PhoneSettings />
       <MemberList />
       <ServerSettings />

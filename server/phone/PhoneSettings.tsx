@@ -36,6 +36,15 @@ const SETTINGS: { [Name in keyof PhoneControls]: Setting<PhoneControls[Name]> } 
     label: 'Biometrics',
     oneOf: { ready: 'available', 'not set up': 'notEnrolled', missing: 'unsupported' },
   },
+  notificationPermission: {
+    label: 'Notifications',
+    oneOf: {
+      'the phone asks': 'asks',
+      'refused once': 'refusedOnce',
+      allowed: 'granted',
+      'refused for good': 'refused',
+    },
+  },
   launcherIcon: {
     label: 'Icon in the launcher',
     oneOf: { Tavelin: 'default', discreet: 'discreet', both: 'both', none: 'none' },

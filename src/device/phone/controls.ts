@@ -19,6 +19,7 @@ export interface PhoneControls {
   /** Address schemes that no app on the phone opens, such as "tel". */
   unopenedSchemes: string[];
   biometrics: 'available' | 'notEnrolled' | 'unsupported';
+  notificationPermission: 'asks' | 'refusedOnce' | 'granted' | 'refused';
   /** The app's entries in the phone's launcher. */
   launcherIcon: 'default' | 'discreet' | 'both' | 'none';
   /** Native modules that this build of the app lacks. */
@@ -43,6 +44,10 @@ export const PHONE_FAULTS = [
   'secureScreen',
   'launcherIconRead',
   'launcherIconChange',
+  'notificationSchedule',
+  'notificationList',
+  'notificationDismiss',
+  'pushToken',
 ] as const;
 
 export type PhoneFault = (typeof PHONE_FAULTS)[number];
@@ -60,6 +65,7 @@ export const DEFAULT_CONTROLS: PhoneControls = {
   hasServer: true,
   unopenedSchemes: [],
   biometrics: 'available',
+  notificationPermission: 'asks',
   launcherIcon: 'default',
   absentModules: [],
   failing: [],
