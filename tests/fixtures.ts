@@ -2,8 +2,11 @@ import { test as base, type Page } from '@playwright/test';
 import { type Control, createControlClient } from '../server/controlClient';
 import { type RunningServer, startServer } from '../server/startServer';
 import { World } from '../server/world';
+import type { Member } from '../server/worlds/members';
 
 interface Fixtures {
+  /** Who is signed in when the app opens: `test.use({ member: members.anna })`. */
+  member: Member | null;
   running: RunningServer;
   /** What happens on the server's side: `await server('setModules', { feedback: false })`. */
   server: Control;
@@ -14,6 +17,7 @@ interface Fixtures {
 }
 
 export const test = base.extend<Fixtures>({
+  member: [null, { option: true }],
   // biome-ignore lint/correctness/noEmptyPattern: the runner reads a fixture's needs from here.
   running: async ({}, use) => {
     const running = await startServer({ world: new World(), app: { folder: 'dist' } });
@@ -22,6 +26,13 @@ export const test = base.extend<Fixtures>({
   },
   baseURL: ({ running }, use) => use(running.url),
   server: ({ running }, use) => use(createControlClient(running.url)),
+  storageState: async ({ member, running, server }, use) => {
+    const signIn = async ({ phone }: Member) => ({
+      origin: running.url,
+      localStorage: [await server('signIn', phone)],
+    });
+    await use({ cookies: [], origins: member ? [await signIn(member)] : [] });
+  },
   phone: async ({ context, running }, use) => {
     const page = await context.newPage();
     await page.goto(`${running.url}/phone?alone`);

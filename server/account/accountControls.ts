@@ -4,6 +4,7 @@ import { type Member, members } from '../worlds/members';
 import { accountOfPhone, accounts } from './accounts';
 import { consentDocuments, currentDocuments } from './consents';
 import { challenges, openChallenge, receiveNumber, rejectNumber } from './phoneChallenges';
+import { phoneSession } from './phoneSession';
 import type { Account, ConsentKind, Notice, PhoneChallenge, Role } from './records';
 import { revokeSessions, sessions } from './sessions';
 
@@ -18,6 +19,8 @@ export const accountControls = {
       standing,
       startedAs: Object.values<Member>(members).find((member) => member.id === id) ?? null,
     })),
+  /** Answers what the browser's storage needs for the app to start signed in. */
+  signIn: (world: World, phone: string) => phoneSession(world, account(world, phone)),
   expireAccessTokens(world: World) {
     for (const session of sessions(world)) session.accessExpiresAt = 0;
   },

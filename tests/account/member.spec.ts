@@ -1,11 +1,13 @@
 import { expect } from '@playwright/test';
+import type { Control } from '../../server/controlClient';
 import { members } from '../../server/worlds/members';
 import { test } from './steps';
 
 const { anna } = members;
 
+test.use({ member: anna });
+
 test('a profile is saved once the changed consents are accepted', async ({ account, server }) => {
-  await account.signIn(anna);
   await account.press('Edytuj profil');
   await account.app.getByLabel('Imię', { exact: true }).fill('Ania');
   await account.app.getByLabel('Wpisz początek nazwy miasta').fill('gda');
@@ -25,7 +27,6 @@ test('a profile is saved once the changed consents are accepted', async ({ accou
 });
 
 test('the data on the server are handed to an app of choice', async ({ account, phone }) => {
-  await account.signIn(anna);
   await account.press('Pobierz moje dane');
   await account.confirm(anna.pin, 'Pobierz');
   await expect(account.home).toBeVisible();
@@ -35,7 +36,6 @@ test('the data on the server are handed to an app of choice', async ({ account, 
 test('signing out everywhere needs the right PIN, typed anew after a wrong one', async ({
   account,
 }) => {
-  await account.signIn(anna);
   await account.press('Wyloguj ze wszystkich urządzeń');
   await account.confirm('1111', 'Potwierdź');
   await account.press('Wyloguj, zostaw dane');
@@ -55,7 +55,6 @@ test('an account is deleted, whatever gets lost on the way', async ({ account, s
     await account.press('Rozumiem, usuń konto');
     await account.confirm(anna.pin, 'Usuń konto na stałe');
   };
-  await account.signIn(anna);
   await server('orderNext', 'POST /api/account/delete', { lost: 'request' });
   await deleteAccount();
   await account.sees('Konto nie zostało usunięte.');
@@ -70,13 +69,13 @@ test('an account is deleted, whatever gets lost on the way', async ({ account, s
   await account.sees('Nie ma jeszcze konta z tym numerem.');
 });
 
-test('a deletion asked for elsewhere can be called off', async ({ account }) => {
-  const { phone, pin } = members.zofia;
+test('a deletion asked for elsewhere can be called off', async ({ account, server }) => {
+  await server('scheduleDeletion', anna.phone);
+  await account.restart();
   const banner = account.app.getByRole('alert').getByText(/^Konto zostanie usunięte/);
-  await account.signIn({ phone, pin });
   await expect(banner).toBeVisible();
   await account.press('Anuluj usunięcie');
-  await account.confirm(pin, 'Potwierdź');
+  await account.confirm(anna.pin, 'Potwierdź');
   await expect(banner).toBeHidden();
   await account.restart();
   await expect(account.home).toBeVisible();
@@ -89,7 +88,6 @@ test('a new recovery code without an answer outlives a restart', async ({ accoun
     await account.confirm(anna.pin, 'Potwierdź');
     return account.writeCodeDown();
   };
-  await account.signIn(anna);
   await server('orderNext', 'POST /api/account/recovery-code', { lost: 'request' });
   const paper = await changeCode();
   await account.sees('Brak odpowiedzi serwera.');
@@ -115,7 +113,6 @@ test('two calls with an expired token renew it once', async ({ account, server }
   app.on('request', (request) => {
     if (request.url().endsWith('/api/auth/refresh')) renewals.push(request.url());
   });
-  await account.signIn(anna);
   await account.sees('Anna · Kraków · AH');
 
   for (const path of calls) await server('hold', `GET ${path}`);
@@ -134,32 +131,29 @@ test('two calls with an expired token renew it once', async ({ account, server }
   expect(renewals).toHaveLength(1);
 });
 
-test('the server ends a session, and the member learns why', async ({ account, server }) => {
-  const endings = [
-    {
-      who: members.anna,
-      end: (phone: string) => server('signOutEverywhere', phone),
-      says: 'Zostałeś wylogowany. Zaloguj się ponownie.',
-    },
-    {
-      who: members.marek,
-      end: (phone: string) => server('setStanding', phone, 'replaced'),
-      says: 'Twoje konto zostało zamrożone - użyj kodu odzyskiwania.',
-    },
-    {
-      who: members.ewa,
-      end: (phone: string) => server('setStanding', phone, 'frozen'),
-      says: 'Konto powiązane z tym numerem jest zablokowane przez administratora.',
-    },
-  ];
-  for (const { who, end, says } of endings) {
-    await account.signIn(who);
+const endings = {
+  'signing out everywhere': {
+    end: (server: Control) => server('signOutEverywhere', anna.phone),
+    says: 'Zostałeś wylogowany. Zaloguj się ponownie.',
+  },
+  'an account that took the number': {
+    end: (server: Control) => server('setStanding', anna.phone, 'replaced'),
+    says: 'Twoje konto zostało zamrożone - użyj kodu odzyskiwania.',
+  },
+  administrators: {
+    end: (server: Control) => server('setStanding', anna.phone, 'frozen'),
+    says: 'Konto powiązane z tym numerem jest zablokowane przez administratora.',
+  },
+};
+
+for (const [name, { end, says }] of Object.entries(endings)) {
+  test(`a session ended by ${name} tells the member why`, async ({ account, server }) => {
     await account.sees('Edytuj profil');
     await account.sees(/^Regulamin, wersja 1/);
-    await end(who.phone);
+    await end(server);
     await account.press('Pobierz moje dane');
-    await account.confirm(who.pin, 'Pobierz');
+    await account.confirm(anna.pin, 'Pobierz');
     await account.sees(says);
     await expect(account.button('Otwórz Telegram')).toBeVisible();
-  }
-});
+  });
+}
