@@ -10,6 +10,7 @@ import { ticketEndpoints } from './account/tickets';
 import { controlEndpoints } from './control/controlEndpoints';
 import { configEndpoints } from './frame/config';
 import { feedbackEndpoints } from './frame/feedback';
+import { meetingEndpoints } from './meetings/meetings';
 import { phoneEndpoints } from './phone/phoneEndpoints';
 import { telegramEndpoints } from './telegram/telegramEndpoints';
 
@@ -25,6 +26,7 @@ export const allEndpoints = [
   ...consentEndpoints,
   ...profileEndpoints,
   ...cityEndpoints,
+  ...meetingEndpoints,
   ...telegramEndpoints,
   ...phoneEndpoints,
   ...controlEndpoints,

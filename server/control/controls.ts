@@ -1,5 +1,6 @@
 import { accountControls } from '../account/accountControls';
 import { frameControls } from '../frame/frameControls';
+import { meetingControls } from '../meetings/meetingControls';
 import { serverControls } from './serverControls';
 
 /**
@@ -10,4 +11,5 @@ export const controls = {
   ...serverControls,
   ...frameControls,
   ...accountControls,
+  ...meetingControls,
 };

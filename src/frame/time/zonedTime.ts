@@ -1,7 +1,10 @@
 import { pl } from '@/text/pl';
+import { deviceZone, wallClock } from './wallClock';
 
 const MINUTE_MS = 60_000;
-const DAY_MS = 86_400_000;
+const QUARTER_MS = 15 * MINUTE_MS;
+const QUARTERS_OF_DAY = 96;
+const DAY_MS = QUARTERS_OF_DAY * QUARTER_MS;
 
 /** Here a month counts from 1 and a weekday from Sunday 0, as the texts' lists do. */
 export interface ZonedParts {
@@ -41,12 +44,12 @@ export function deviceTimeZone(): string | null {
 
 const formatters = new Map<string, Intl.DateTimeFormat>();
 
-/** Making one is slow on the phone. An unknown zone gets the device's own time. */
+/** Making one is slow on the phone. */
 function formatterOf(zone: string): Intl.DateTimeFormat {
   let formatter = formatters.get(zone);
   if (!formatter) {
     formatter = new Intl.DateTimeFormat('en-US-u-ca-gregory-nu-latn', {
-      timeZone: isKnownTimeZone(zone) ? zone : undefined,
+      timeZone: zone,
       hour12: false,
       year: 'numeric',
       month: 'numeric',
@@ -59,31 +62,49 @@ function formatterOf(zone: string): Intl.DateTimeFormat {
   return formatter;
 }
 
-export function zonedParts(instant: number, zone: string): ZonedParts {
+function readOffset(instant: number, zone: string): number {
   const fields = formatterOf(zone).formatToParts(instant);
-  const field = (type: Intl.DateTimeFormatPartTypes, missing: number) => {
-    const value = fields.find((part) => part.type === type)?.value;
-    return value === undefined ? missing : Number(value);
-  };
-  const year = field('year', 1970);
-  const month = field('month', 1);
-  const day = field('day', 1);
-  return {
-    year,
-    month,
-    day,
-    // Some platforms show midnight as 24.
-    hour: field('hour', 0) % 24,
-    minute: field('minute', 0),
-    weekday: new Date(Date.UTC(year, month - 1, day)).getUTCDay(),
-  };
+  const field = (type: Intl.DateTimeFormatPartTypes) =>
+    Number(fields.find((part) => part.type === type)?.value);
+  // Some platforms show midnight as 24.
+  const hour = field('hour') % 24;
+  const wall = Date.UTC(field('year'), field('month') - 1, field('day'), hour, field('minute'));
+  return Math.round((wall - instant) / MINUTE_MS);
 }
 
-/** Minutes east of UTC. */
+/** By zone, and by the quarter of an hour since 1970: clocks change at full quarters only. */
+const offsets = new Map<string, Map<number, number>>();
+
+function offsetInQuarter(quarter: number, zone: string): number {
+  let known = offsets.get(zone);
+  if (!known) {
+    known = new Map();
+    offsets.set(zone, known);
+  }
+  let offset = known.get(quarter);
+  if (offset === undefined) {
+    offset = readOffset(quarter * QUARTER_MS, zone);
+    known.set(quarter, offset);
+  }
+  return offset;
+}
+
+/**
+ * Minutes east of UTC; an unknown zone gets the device's own. To ask the platform takes long on the
+ * phone, and lists ask for thousands of times: it is asked at both ends of a day only, and in
+ * between when the clocks change on that day.
+ */
 export function offsetMinutes(instant: number, zone: string): number {
-  const { year, month, day, hour, minute } = zonedParts(instant, zone);
-  const wholeMinute = Math.floor(instant / MINUTE_MS) * MINUTE_MS;
-  return Math.round((Date.UTC(year, month - 1, day, hour, minute) - wholeMinute) / MINUTE_MS);
+  if (!isKnownTimeZone(zone)) return deviceZone.offsetMinutesAt(instant);
+  const day = Math.floor(instant / DAY_MS);
+  const atStart = offsetInQuarter(day * QUARTERS_OF_DAY, zone);
+  const atEnd = offsetInQuarter((day + 1) * QUARTERS_OF_DAY, zone);
+  return atStart === atEnd ? atStart : offsetInQuarter(Math.floor(instant / QUARTER_MS), zone);
+}
+
+export function zonedParts(instant: number, zone: string): ZonedParts {
+  const parts = wallClock(instant, { offsetMinutesAt: (at) => offsetMinutes(at, zone) });
+  return { ...parts, month: parts.month + 1, weekday: parts.weekday % 7 };
 }
 
 export function formatClock(instant: number, zone: string): string {
