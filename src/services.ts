@@ -1,9 +1,9 @@
+import { offlineApi } from '@/api/offlineApi';
+import { getApiUrl } from '@/api/serverAddress';
 import { AccountService } from './account/AccountService';
 import { hasAccountCredentials } from './account/accountViews';
 import { createAuthApi } from './account/api/authApi';
 import { createNoticesApi } from './account/api/noticesApi';
-import { offlineApi } from './account/api/offlineApi';
-import { getApiUrl } from './account/api/serverAddress';
 import { ProfileService } from './account/profile/ProfileService';
 import { createProfileApi } from './account/profile/profileApi';
 import { createSecureChallengeStore } from './account/vault/challengeStore';
@@ -26,12 +26,9 @@ import { randomBytes } from './device/random';
 import { secureScreen } from './device/secureScreen';
 import { secureStore } from './device/secureStore';
 import { randomInstallId, randomSecret } from './frame/encoding/randomTexts';
-import {
-  createFeedbackApi,
-  type FeedbackApi,
-  offlineFeedbackApi,
-} from './frame/feedback/feedbackApi';
+import { createFeedbackApi, offlineFeedbackApi } from './frame/feedback/feedbackApi';
 import { SafetyIntro } from './frame/safety/SafetyIntro';
+import { once } from './frame/state/once';
 import { sharedPrivateStore, sharedPublicCacheStore } from './frame/storage/keyValueStore';
 import { privateClearingProbe } from './frame/storage/privateKeys';
 import { ReaderSettingsService } from './reading/reader/ReaderSettingsService';
@@ -39,26 +36,19 @@ import { PrivateData } from './reminders/PrivateData';
 
 /** The process-wide services, each made by whoever asks for it first. */
 
-let accountService: AccountService | undefined;
-let verifyService: VerifyService | undefined;
-let profileService: ProfileService | undefined;
-let privateData: PrivateData | undefined;
-let appLockService: AppLockService | undefined;
-let screenPrivacy: ScreenPrivacy | undefined;
-let feedbackApi: FeedbackApi | undefined;
-let safetyIntro: SafetyIntro | undefined;
-let readerSettings: ReaderSettingsService | undefined;
-
-export function getAccountService(): AccountService {
-  accountService ??= createAccountService();
-  return accountService;
+/** The server's endpoints, or in a build without a server what stands in for them. */
+function serverOr<Api>(
+  createApi: (address: string) => Api,
+  withoutServer: () => NoInfer<Api>,
+): Api {
+  const address = getApiUrl();
+  return address ? createApi(address) : withoutServer();
 }
 
-function createAccountService(): AccountService {
-  const address = getApiUrl();
+export const getAccountService = once(() => {
   const service = new AccountService({
-    api: address ? createAuthApi(address) : offlineApi(),
-    notices: address ? createNoticesApi(address) : offlineApi(),
+    api: serverOr(createAuthApi, offlineApi),
+    notices: serverOr(createNoticesApi, offlineApi),
     vault: createSecureVault(),
     randomBytes,
     randomId: randomInstallId,
@@ -69,17 +59,11 @@ function createAccountService(): AccountService {
   onAccountSecretsWipe(service.wipe);
   getPrivateData().subscribe(() => service.checkClearing());
   return service;
-}
+});
 
-export function getVerifyService(): VerifyService {
-  verifyService ??= createVerifyService();
-  return verifyService;
-}
-
-function createVerifyService(): VerifyService {
-  const address = getApiUrl();
+export const getVerifyService = once(() => {
   const service = new VerifyService({
-    api: address ? createPhoneVerifyApi(address) : unavailablePhoneVerifyApi,
+    api: serverOr(createPhoneVerifyApi, () => unavailablePhoneVerifyApi),
     store: createSecureChallengeStore(),
     randomSecret,
     randomInstallId,
@@ -91,59 +75,32 @@ function createVerifyService(): VerifyService {
   });
   onAccountSecretsWipe(service.wipe);
   return service;
-}
+});
 
-export function getProfileService(): ProfileService {
-  profileService ??= createProfileService();
-  return profileService;
-}
+export const getProfileService = once(
+  () => new ProfileService(serverOr(createProfileApi, offlineApi), getAccountService()),
+);
 
-function createProfileService(): ProfileService {
-  const address = getApiUrl();
-  return new ProfileService(
-    address ? createProfileApi(address) : offlineApi(),
-    getAccountService(),
-  );
-}
+export const getPrivateData = once(
+  () => new PrivateData({ store: sharedPrivateStore(), clearAccountSecrets, accountSecretsEmpty }),
+);
 
-export function getPrivateData(): PrivateData {
-  privateData ??= new PrivateData({
-    store: sharedPrivateStore(),
-    clearAccountSecrets,
-    accountSecretsEmpty,
-  });
-  return privateData;
-}
+export const getAppLockService = once(
+  () =>
+    new AppLockService({
+      store: createAppLockStore(secureStore, sharedPrivateStore()),
+      clock,
+      randomBytes,
+      yieldThread: () => new Promise((resolve) => setTimeout(resolve, 0)),
+      biometric: createBiometricAdapter(biometrics),
+      clearPrivateData: () => getPrivateData().clearWithAccount(getAccountService()),
+    }),
+);
 
-export function getAppLockService(): AppLockService {
-  appLockService ??= new AppLockService({
-    store: createAppLockStore(secureStore, sharedPrivateStore()),
-    clock,
-    randomBytes,
-    yieldThread: () => new Promise((resolve) => setTimeout(resolve, 0)),
-    biometric: createBiometricAdapter(biometrics),
-    clearPrivateData: () => getPrivateData().clearWithAccount(getAccountService()),
-  });
-  return appLockService;
-}
+export const getScreenPrivacy = once(() => new ScreenPrivacy(secureScreen));
 
-export function getScreenPrivacy(): ScreenPrivacy {
-  screenPrivacy ??= new ScreenPrivacy(secureScreen);
-  return screenPrivacy;
-}
+export const getFeedbackApi = once(() => serverOr(createFeedbackApi, () => offlineFeedbackApi));
 
-export function getFeedbackApi(): FeedbackApi {
-  const url = getApiUrl();
-  feedbackApi ??= url ? createFeedbackApi(url) : offlineFeedbackApi;
-  return feedbackApi;
-}
+export const getSafetyIntro = once(() => new SafetyIntro(sharedPublicCacheStore()));
 
-export function getSafetyIntro(): SafetyIntro {
-  safetyIntro ??= new SafetyIntro(sharedPublicCacheStore());
-  return safetyIntro;
-}
-
-export function getReaderSettings(): ReaderSettingsService {
-  readerSettings ??= new ReaderSettingsService(sharedPublicCacheStore());
-  return readerSettings;
-}
+export const getReaderSettings = once(() => new ReaderSettingsService(sharedPublicCacheStore()));

@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import type { ApiError } from '@/api/call';
 import type { SaveOutcome } from '@/reminders/PrivateData';
 import { AccountService } from './AccountService';
 import type { Account, AccountMe, AuthApi, SessionGrant, TicketGrant } from './api/authApi';
-import type { ApiError } from './api/call';
 import { NO_NOTICES } from './api/noticesApi';
 import { CLEAR_HOLD_MS } from './ClearHold';
 import { DELETION_OP_TTL_MS } from './deletionOperation';

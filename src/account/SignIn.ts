@@ -1,10 +1,10 @@
+import type { ApiResult } from '@/api/call';
 import { sha256Hex } from '@/frame/encoding/sha256';
 import type { AccountStatePublisher } from './AccountStatePublisher';
 import { type AccountFailure, mapError } from './accountFailure';
 import { NOTHING_KNOWN } from './accountState';
 import { type AccountTicket, type TicketAttempt, ticketOwner } from './accountTicket';
 import type { AuthApi, ConsentVersion, SessionGrant, TicketGrant } from './api/authApi';
-import type { ApiResult } from './api/call';
 import type { ClearingWatch } from './ClearingWatch';
 import type { PendingCodeKeeper } from './PendingCodeKeeper';
 import type { PendingCode } from './pendingCodes';

@@ -1,4 +1,4 @@
-import type { ApiResult } from './api/call';
+import type { ApiResult } from '@/api/call';
 import type { SessionCallResult } from './session/SessionManager';
 
 export type AccountFailure =

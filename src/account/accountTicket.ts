@@ -1,6 +1,6 @@
 import * as v from 'valibot';
+import { finiteNumber, parserOf, readJson } from '@/api/parser';
 import type { TicketGrant } from './api/authApi';
-import { finiteNumber, parserOf, readJson } from './api/parser';
 import type { CodeOwner } from './pendingCodes';
 
 /** The operations that make or move an account, and may have done so without an answer. */

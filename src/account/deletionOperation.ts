@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import { finiteNumber, parserOf, readJson } from './api/parser';
+import { finiteNumber, parserOf, readJson } from '@/api/parser';
 
 /** How long after its last request a deletion that the server doesn't know of is asked about. */
 export const DELETION_OP_TTL_MS = 24 * 60 * 60 * 1000;

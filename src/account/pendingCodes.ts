@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import { parserOf, readJson } from './api/parser';
+import { parserOf, readJson } from '@/api/parser';
 import type { RecoveryCode } from './recoveryCode';
 
 const PURPOSES = ['register', 'start-fresh', 'recover', 'rotate'] as const;

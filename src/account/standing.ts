@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import { dateTime, finiteNumber, parserOf } from './api/parser';
+import { dateTime, finiteNumber, parserOf } from '@/api/parser';
 
 export interface Region {
   code: string;

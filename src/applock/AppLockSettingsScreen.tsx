@@ -1,51 +1,48 @@
 import { useFocusEffect } from 'expo-router';
 import { useCallback, useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
-import { makeStyles } from '@/account/codes/formStyles';
+import { StyleSheet } from 'react-native';
 import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
+import { FormScreen } from '@/frame/kit/FormScreen';
+import { makeFormStyles } from '@/frame/kit/formStyles';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
+import { success } from '@/frame/kit/message';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { fontSizes } from '@/frame/kit/theme';
+import { useAction } from '@/frame/kit/useAction';
 import { getAppLockService } from '@/services';
 import { pl } from '@/text/pl';
 import { isEnabled } from './lockMachine';
 import { DEFAULT_TIMEOUT, type LockTimeout } from './lockTimeout';
-import { success } from './message';
 import { BiometricSection } from './settings/BiometricSection';
 import { LockChangeForm } from './settings/LockChangeForm';
 import type { LockChangeName } from './settings/lockChanges';
 import { TimeoutChoice } from './settings/TimeoutChoice';
-import { saveFailed, useSaving } from './settings/useSaving';
 import { useAppLockSnapshot } from './useAppLock';
 
 export function AppLockSettingsScreen() {
-  const styles = useThemedStyles(makeStyles);
+  const styles = useThemedStyles(makeFormStyles);
   const { status, timeout: savedTimeout } = useAppLockSnapshot();
   const isOn = isEnabled(status);
   const [firstTimeout, setFirstTimeout] = useState(DEFAULT_TIMEOUT);
   const [change, setChange] = useState<LockChangeName | null>(null);
-  const saving = useSaving();
+  const action = useAction();
   const texts = pl.appLock;
 
   // Whoever comes back finds no half-typed code.
   useFocusEffect(useCallback(() => () => setChange(null), []));
 
   const begin = (name: LockChangeName) => {
-    saving.say(null);
+    action.say(null);
     setChange(name);
   };
   const changeTimeout = async (timeout: LockTimeout) => {
     const answer = await getAppLockService().changeTimeout(timeout);
-    return answer === 'ok' ? success(texts.timeoutSaved) : saveFailed;
+    action.say(answer === 'ok' ? success(texts.timeoutSaved) : texts.saveFailed);
   };
 
   return (
-    <ScrollView
-      style={styles.screen}
-      contentContainerStyle={styles.container}
-      keyboardShouldPersistTaps="handled"
-    >
+    <FormScreen>
       <Text style={styles.text}>{texts.intro}</Text>
       <Text style={styles.text}>{texts.notPin}</Text>
       <Text role="heading" style={[styles.heading, layout.status]}>
@@ -54,7 +51,7 @@ export function AppLockSettingsScreen() {
       <TimeoutChoice
         value={isOn ? savedTimeout : firstTimeout}
         onChange={(timeout) =>
-          isOn ? saving.run(() => changeTimeout(timeout)) : setFirstTimeout(timeout)
+          isOn ? action.run(() => changeTimeout(timeout)) : setFirstTimeout(timeout)
         }
       />
       {change ? (
@@ -62,12 +59,12 @@ export function AppLockSettingsScreen() {
           key={change}
           name={change}
           timeout={firstTimeout}
-          saving={saving}
+          action={action}
           onClose={() => setChange(null)}
         />
       ) : (
         <>
-          {saving.message && <LiveMessage {...saving.message} />}
+          <LiveMessage {...action.message} />
           {isOn ? (
             <>
               <Button label={texts.changeCode} onPress={() => begin('changeCode')} />
@@ -80,7 +77,7 @@ export function AppLockSettingsScreen() {
       )}
       {isOn && (
         <BiometricSection
-          saving={saving}
+          action={action}
           isChanging={change !== null}
           onEnable={() => begin('enableBiometric')}
         />
@@ -88,7 +85,7 @@ export function AppLockSettingsScreen() {
       <Text style={styles.small}>{texts.secureNote}</Text>
       <Text style={styles.small}>{texts.forgotNote}</Text>
       <Text style={styles.small}>{texts.limitsNote}</Text>
-    </ScrollView>
+    </FormScreen>
   );
 }
 

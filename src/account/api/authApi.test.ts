@@ -79,7 +79,7 @@ it('sends what each operation promises', async () => {
   const consents = [{ kind: 'terms', version: 3, title: 'Regulamin' }] as const;
   await api.startFresh('ticket', '2741', code, [...consents]);
   await api.recover('ticket', 'tv1 typed', '2741', code);
-  expect(await api.deleteAccount('token', '2741', 'op')).toEqual({ kind: 'ok', data: null });
+  expect(await api.deleteAccount('token', '2741', 'op')).toEqual({ kind: 'ok', data: undefined });
   await api.deletionStatus('a/b');
   expect(sent).toEqual([
     {

@@ -1,10 +1,9 @@
 import * as v from 'valibot';
+import { createApi, noContent, type Parse } from '@/api/api';
+import type { Transport } from '@/api/client';
+import { dateTime, finiteNumber, parserOf } from '@/api/parser';
 import { parseStanding, type Standing } from '../standing';
-import { bearer } from './bearer';
-import { apiCall, apiCallNoContent } from './call';
-import { createApiClient, type Transport } from './client';
 import { type NoticeCounts, parseNoticeCounts } from './noticesApi';
-import { dateTime, finiteNumber, parserOf } from './parser';
 
 export interface Account {
   id: string;
@@ -178,20 +177,10 @@ const parseExport = (reply: unknown) =>
 export type AuthApi = ReturnType<typeof createAuthApi>;
 
 export function createAuthApi(baseAddress: string, transport?: Transport) {
-  const client = createApiClient(baseAddress, transport);
+  const api = createApi(baseAddress, transport);
 
-  const post = <Data>(path: string, body: object, parse: (reply: unknown) => Data | null) =>
-    apiCall((signal) => client.POST(path, { body, signal }), parse);
-
-  const postSignedIn = <Data>(
-    path: string,
-    access: string,
-    body: object,
-    parse: (reply: unknown) => Data | null,
-  ) => apiCall((signal) => client.POST(path, { headers: bearer(access), body, signal }), parse);
-
-  const commandSignedIn = (path: string, access: string, body?: object) =>
-    apiCallNoContent((signal) => client.POST(path, { headers: bearer(access), body, signal }));
+  const post = <Data>(path: string, body: object, parse: Parse<Data>) =>
+    api.post(path, parse, { body });
 
   return {
     ticket: (challengeId: string, challengeSecret: string, ticketHash: string) =>
@@ -244,44 +233,36 @@ export function createAuthApi(baseAddress: string, transport?: Transport) {
     refresh: (refreshToken: string) =>
       post('/api/auth/refresh', { refresh: refreshToken }, parseAccess),
 
-    logout: (access: string) => commandSignedIn('/api/auth/logout', access),
+    logout: (access: string) => api.post('/api/auth/logout', noContent, { access }),
 
-    me: (access: string) =>
-      apiCall(
-        (signal) => client.GET('/api/account/me', { headers: bearer(access), signal }),
-        parseMe,
-      ),
+    me: (access: string) => api.get('/api/account/me', parseMe, { access }),
 
     logoutAll: (access: string, pin: string) =>
-      commandSignedIn('/api/account/logout-all', access, { pin }),
+      api.post('/api/account/logout-all', noContent, { access, body: { pin } }),
 
     deleteAccount: (access: string, pin: string, operationId: string) =>
-      commandSignedIn('/api/account/delete', access, { pin, operation_id: operationId }),
+      api.post('/api/account/delete', noContent, {
+        access,
+        body: { pin, operation_id: operationId },
+      }),
 
     cancelDeletion: (access: string, pin: string) =>
-      postSignedIn('/api/account/delete/cancel', access, { pin }, parseMe),
+      api.post('/api/account/delete/cancel', parseMe, { access, body: { pin } }),
 
     exportData: (access: string, pin: string) =>
-      postSignedIn('/api/account/export', access, { pin }, parseExport),
+      api.post('/api/account/export', parseExport, { access, body: { pin } }),
 
     /** Needs no session: the account may be gone. */
     deletionStatus: (operationId: string) =>
-      apiCall(
-        (signal) =>
-          client.GET('/api/account-deletions/{operation_id}', {
-            path: { operation_id: operationId },
-            signal,
-          }),
-        parseDeletionStatus,
-      ),
+      api.get('/api/account-deletions/{operation_id}', parseDeletionStatus, {
+        path: { operation_id: operationId },
+      }),
 
     changeRecoveryCode: (access: string, pin: string, newCode: RecoveryCodeProof) =>
-      postSignedIn(
-        '/api/account/recovery-code',
+      api.post('/api/account/recovery-code', parseAccount, {
         access,
-        { pin, ...replacementCode(newCode) },
-        parseAccount,
-      ),
+        body: { pin, ...replacementCode(newCode) },
+      }),
   };
 }
 

@@ -1,10 +1,10 @@
 import * as v from 'valibot';
+import { createApi, noContent } from '@/api/api';
+import type { ApiResult } from '@/api/call';
+import type { Transport } from '@/api/client';
+import { dateTime, finiteNumber, parserOf } from '@/api/parser';
 import { clampCodePoints, codePointLength } from '@/frame/encoding/codePoints';
 import { REASONS, type Reason, SUBJECTS, type Subject } from '@/moderation/vocabulary';
-import { bearer } from './bearer';
-import { type ApiResult, apiCall, apiCallNoContent } from './call';
-import { createApiClient, type Transport } from './client';
-import { dateTime, finiteNumber, parserOf } from './parser';
 
 export const NOTICE_KINDS = ['warning', 'freeze', 'ban', 'photo', 'offer', 'sponsor'] as const;
 export const NOTICE_SOURCES = ['moderation', 'panel', 'automatic'] as const;
@@ -161,55 +161,30 @@ export function appealRefusal(result: ApiResult<unknown>): AppealRefusal | null 
 export type NoticesApi = ReturnType<typeof createNoticesApi>;
 
 export function createNoticesApi(baseAddress: string, transport?: Transport) {
-  const client = createApiClient(baseAddress, transport);
+  const api = createApi(baseAddress, transport);
   return {
-    list: (access: string) =>
-      apiCall(
-        (signal) => client.GET('/api/account/notices', { headers: bearer(access), signal }),
-        parseListReply,
-      ),
+    list: (access: string) => api.get('/api/account/notices', parseListReply, { access }),
 
     markSeen: (access: string, upTo: number) =>
-      apiCallNoContent((signal) =>
-        client.POST('/api/account/notices/seen', {
-          headers: bearer(access),
-          body: { up_to: upTo },
-          signal,
-        }),
-      ),
+      api.post('/api/account/notices/seen', noContent, { access, body: { up_to: upTo } }),
 
     appeal: (access: string, noticeId: number, message: string) =>
-      apiCall(
-        (signal) =>
-          client.POST('/api/account/notices/{notice_id}/appeal', {
-            path: { notice_id: noticeId },
-            headers: bearer(access),
-            body: { message },
-            signal,
-          }),
-        parseNotice,
-      ),
+      api.post('/api/account/notices/{notice_id}/appeal', parseNotice, {
+        access,
+        path: { notice_id: noticeId },
+        body: { message },
+      }),
 
     /** The ticket of a blocked number opens the decisions behind the block. */
     blockedList: (ticketSecret: string, pin: string) =>
-      apiCall(
-        (signal) =>
-          client.POST('/api/auth/blocked-notices', {
-            body: { ticket_secret: ticketSecret, pin },
-            signal,
-          }),
-        parseBlockedNotices,
-      ),
+      api.post('/api/auth/blocked-notices', parseBlockedNotices, {
+        body: { ticket_secret: ticketSecret, pin },
+      }),
 
     blockedAppeal: (ticketSecret: string, pin: string, noticeId: number, message: string) =>
-      apiCall(
-        (signal) =>
-          client.POST('/api/auth/blocked-notices/{notice_id}/appeal', {
-            path: { notice_id: noticeId },
-            body: { ticket_secret: ticketSecret, pin, message },
-            signal,
-          }),
-        parseNotice,
-      ),
+      api.post('/api/auth/blocked-notices/{notice_id}/appeal', parseNotice, {
+        path: { notice_id: noticeId },
+        body: { ticket_secret: ticketSecret, pin, message },
+      }),
   };
 }

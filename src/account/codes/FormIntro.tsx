@@ -1,10 +1,10 @@
 import { Text } from '@/device/text';
+import { makeFormStyles } from '@/frame/kit/formStyles';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
-import { makeStyles } from './formStyles';
 
 /** What a form is for: a heading and, where it needs one, an explanation. */
 export function FormIntro({ title, body }: { title?: string; body?: string }) {
-  const styles = useThemedStyles(makeStyles);
+  const styles = useThemedStyles(makeFormStyles);
   return (
     <>
       {title && (

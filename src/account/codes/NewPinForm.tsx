@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { Button } from '@/frame/kit/Button';
+import { LabelledField } from '@/frame/kit/LabelledField';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
+import { PIN_MIN_LENGTH, PinInput } from '@/frame/kit/PinInput';
 import { pl } from '@/text/pl';
 import { pinProblem } from '../pin';
 import { FormIntro } from './FormIntro';
-import { LabelledField } from './LabelledField';
-import { PIN_MIN_LENGTH, PinInput } from './PinInput';
 
 interface NewPinFormProps {
   title?: string;

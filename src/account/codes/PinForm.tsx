@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
 import { Button } from '@/frame/kit/Button';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
+import type { Message } from '@/frame/kit/message';
+import { PIN_MIN_LENGTH, PinInput } from '@/frame/kit/PinInput';
 import { FormIntro } from './FormIntro';
-import { PIN_MIN_LENGTH, PinInput } from './PinInput';
 
 interface PinFormProps {
   title?: string;
@@ -11,7 +12,7 @@ interface PinFormProps {
   pin: string;
   onPinChange: (pin: string) => void;
   /** What came of the last try. */
-  message: string | null;
+  message: Message | null;
   submit: string;
   onSubmit: () => void;
   busy: boolean;
@@ -46,7 +47,7 @@ export function PinForm({
         onChange={onPinChange}
         onSubmit={() => isReady && onSubmit()}
       />
-      <LiveMessage text={message} />
+      <LiveMessage {...message} />
       <Button primary={primary} label={submit} disabled={!isReady} onPress={onSubmit} />
     </>
   );

@@ -5,14 +5,15 @@ import { useFontScale } from '@/device/fontScale';
 import { otherApps } from '@/device/otherApps';
 import { Text, TextInput } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
+import { makeFormStyles } from '@/frame/kit/formStyles';
+import { LabelledField } from '@/frame/kit/LabelledField';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
+import { typedByHand } from '@/frame/kit/typedByHand';
 import { pl } from '@/text/pl';
 import { confirmsLastFour, type RecoveryCode } from '../recoveryCode';
+import { makeCodeStyles } from './codeStyles';
 import { FormIntro } from './FormIntro';
-import { makeStyles } from './formStyles';
-import { LabelledField } from './LabelledField';
-import { typedByHand } from './typedByHand';
 
 const CONFIRMATION_MIN_LENGTH = 4;
 /** Leaves room for blanks between the characters. */
@@ -40,7 +41,7 @@ export function RecoveryCodeView({
   busy,
 }: RecoveryCodeViewProps) {
   usePrivateScreen();
-  const styles = useThemedStyles(makeStyles);
+  const styles = useThemedStyles(makeFormStyles);
   const [typed, setTyped] = useState('');
   const [isWrong, setWrong] = useState(false);
 
@@ -68,7 +69,7 @@ export function RecoveryCodeView({
           {...typedByHand}
           accessibilityLabel={pl.account.code.confirmLabel}
           autoCapitalize="characters"
-          style={styles.input}
+          style={styles.codeInput}
           value={typed}
           onChangeText={(text) => {
             setTyped(text.slice(0, CONFIRMATION_MAX_LENGTH).toUpperCase());
@@ -84,7 +85,7 @@ export function RecoveryCodeView({
 }
 
 function CodeBox({ display }: { display: string }) {
-  const styles = useThemedStyles(makeStyles);
+  const styles = useThemedStyles(makeCodeStyles);
   const minWidth = GROUP_WIDTH * useFontScale();
   const [prefix, ...groups] = display.split('-');
   return (

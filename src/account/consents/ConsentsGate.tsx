@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
+import { useAction } from '@/frame/kit/useAction';
 import { pl } from '@/text/pl';
 import type { ConsentRef, ConsentVersion } from '../api/authApi';
 import type { ProfileService } from '../profile/ProfileService';
-import { useAction } from '../useAction';
 import { ConsentsPanel } from './ConsentsPanel';
 import { useConsentTicks } from './useConsentTicks';
 
@@ -30,7 +30,7 @@ export function ConsentsGate({ service, required, onNews }: ConsentsGateProps) {
   }, [message, onNews]);
 
   const accept = (consents: ConsentVersion[]) => {
-    action.start(async () => {
+    action.run(async () => {
       const result = await service.acceptConsents(consents);
       switch (result.kind) {
         case 'ok':
@@ -54,7 +54,7 @@ export function ConsentsGate({ service, required, onNews }: ConsentsGateProps) {
       title={texts.title}
       intro={texts.body}
       submitLabel={submitReaccept}
-      notice={message}
+      notice={message?.text ?? null}
       reloadKey={reloadKey}
       busy={action.isBusy}
       onAccept={accept}

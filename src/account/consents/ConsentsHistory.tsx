@@ -2,18 +2,18 @@ import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
+import { makeFormStyles } from '@/frame/kit/formStyles';
 import { ListCard } from '@/frame/kit/ListCard';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
+import { Section } from '@/frame/kit/Section';
 import { TextButton } from '@/frame/kit/TextButton';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { spacing } from '@/frame/kit/theme';
+import { useLoaded } from '@/frame/kit/useLoaded';
 import { formatDate } from '@/frame/time/formatDate';
 import { pl } from '@/text/pl';
-import { makeStyles } from '../codes/formStyles';
 import type { ProfileService } from '../profile/ProfileService';
 import type { ConsentDocument, ConsentHistoryEntry } from '../profile/profileApi';
-import { useLoaded } from '../profile/useLoaded';
-import { Section } from '../Section';
 import { ConsentCard } from './ConsentCard';
 
 interface ConsentsHistoryProps {
@@ -24,7 +24,7 @@ interface ConsentsHistoryProps {
 
 /** What the member has accepted and been shown, to be read again, and how to take it back. */
 export function ConsentsHistory({ service, reloadKey = 0 }: ConsentsHistoryProps) {
-  const styles = useThemedStyles(makeStyles);
+  const styles = useThemedStyles(makeFormStyles);
   const [shown, setShown] = useState<ConsentDocument | null>(null);
   const load = useCallback(() => service.history(), [service]);
   const { data: entries, hasFailed, reload } = useLoaded(load, reloadKey);
@@ -73,7 +73,7 @@ export function ConsentsHistory({ service, reloadKey = 0 }: ConsentsHistoryProps
 }
 
 function HistoryEntry({ entry, onRead }: { entry: ConsentHistoryEntry; onRead: () => void }) {
-  const styles = useThemedStyles(makeStyles);
+  const styles = useThemedStyles(makeFormStyles);
   const { history } = pl.account.consents;
   const { title, version, action, at } = entry;
   return (

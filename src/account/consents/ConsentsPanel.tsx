@@ -3,15 +3,15 @@ import { View } from 'react-native';
 import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
 import { Checkbox } from '@/frame/kit/Checkbox';
+import { makeFormStyles } from '@/frame/kit/formStyles';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
+import { Section } from '@/frame/kit/Section';
 import { TextButton } from '@/frame/kit/TextButton';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
+import { useLoaded } from '@/frame/kit/useLoaded';
 import { pl } from '@/text/pl';
 import type { ConsentKind, ConsentVersion } from '../api/authApi';
-import { makeStyles } from '../codes/formStyles';
 import type { ProfileService } from '../profile/ProfileService';
-import { useLoaded } from '../profile/useLoaded';
-import { Section } from '../Section';
 import { ConsentCard } from './ConsentCard';
 import { type ConsentTicks, consentKey } from './useConsentTicks';
 
@@ -46,7 +46,7 @@ export function ConsentsPanel({
   reloadKey = 0,
   children,
 }: ConsentsPanelProps) {
-  const styles = useThemedStyles(makeStyles);
+  const styles = useThemedStyles(makeFormStyles);
   const [open, setOpen] = useState<readonly string[]>([]);
   const load = useCallback(() => service.currentConsents(), [service]);
   const { data, hasFailed, reload } = useLoaded(load, [reloadKey, ...(kinds ?? [])].join());
@@ -80,7 +80,7 @@ export function ConsentsPanel({
       <Text style={styles.text}>{intro}</Text>
       <LiveMessage text={notice} />
       {documents.some(({ isTest }) => isTest) && (
-        <View style={styles.banner}>
+        <View style={styles.card}>
           <Text style={styles.text}>{pl.account.consents.testBanner}</Text>
         </View>
       )}

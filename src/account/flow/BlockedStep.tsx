@@ -1,15 +1,15 @@
 import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
+import { makeFormStyles } from '@/frame/kit/formStyles';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { pl } from '@/text/pl';
 import { FormIntro } from '../codes/FormIntro';
-import { makeStyles } from '../codes/formStyles';
 import type { StepProps } from './steps';
 
 /** `hasNotices`: this ticket opens the decisions behind the block. */
 export function BlockedStep({ flow, hasNotices }: StepProps & { hasNotices: boolean }) {
-  const styles = useThemedStyles(makeStyles);
+  const styles = useThemedStyles(makeFormStyles);
   const { title, body, contact } = pl.account.blocked;
   const { view, reverify } = pl.notices.blocked;
   return (
@@ -21,7 +21,7 @@ export function BlockedStep({ flow, hasNotices }: StepProps & { hasNotices: bool
       ) : (
         <Text style={styles.text}>{reverify}</Text>
       )}
-      <LiveMessage text={flow.message} />
+      <LiveMessage {...flow.message} />
       <Button label={pl.account.back} disabled={flow.isBusy} onPress={flow.leaveBlocked} />
     </>
   );

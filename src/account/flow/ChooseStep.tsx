@@ -9,7 +9,7 @@ export function ChooseStep({ flow, newAccount }: NewAccountStepProps) {
   return (
     <>
       <FormIntro title={title} body={body} />
-      <LiveMessage text={flow.message} />
+      <LiveMessage {...flow.message} />
       <Button primary label={create} onPress={() => newAccount.begin('register')} />
       <Button label={haveCode} onPress={() => flow.go('recover')} />
       <Button label={pl.account.back} disabled={flow.isBusy} onPress={flow.startOver} />

@@ -18,7 +18,7 @@ export function CodeStep({ flow, newAccount }: NewAccountStepProps) {
         busy={flow.isBusy}
         onConfirmed={confirmCode}
       />
-      <LiveMessage text={flow.message} />
+      <LiveMessage {...flow.message} />
     </>
   );
 }

@@ -23,7 +23,7 @@ export function ConsentsStep({
         busy={flow.isBusy}
         onAccept={newAccount.acceptConsents}
       />
-      <LiveMessage text={flow.message} />
+      <LiveMessage {...flow.message} />
       <Button label={pl.account.back} disabled={flow.isBusy} onPress={newAccount.leaveConsents} />
     </>
   );

@@ -16,7 +16,7 @@ export function NewPinStep({ flow, newAccount }: NewAccountStepProps) {
         busy={flow.isBusy}
         onValid={newAccount.choosePin}
       />
-      <LiveMessage text={flow.message} />
+      <LiveMessage {...flow.message} />
       <Button label={pl.account.back} disabled={flow.isBusy} onPress={() => flow.go('consents')} />
     </>
   );

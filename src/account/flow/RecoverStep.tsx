@@ -1,21 +1,21 @@
 import { Text, TextInput } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
+import { makeFormStyles } from '@/frame/kit/formStyles';
+import { LabelledField } from '@/frame/kit/LabelledField';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
+import { typedByHand } from '@/frame/kit/typedByHand';
 import { pl } from '@/text/pl';
 import { FormIntro } from '../codes/FormIntro';
-import { makeStyles } from '../codes/formStyles';
-import { LabelledField } from '../codes/LabelledField';
 import { NewPinForm } from '../codes/NewPinForm';
 import { PrivateCodes } from '../codes/PrivateCodes';
-import { typedByHand } from '../codes/typedByHand';
 import type { StepProps } from './steps';
 
 const CODE_MIN_LENGTH = 10;
 const CODE_MAX_LENGTH = 80;
 
 export function RecoverStep({ flow }: StepProps) {
-  const styles = useThemedStyles(makeStyles);
+  const styles = useThemedStyles(makeFormStyles);
   const { title, body, codeLabel, codeHint, newPin, submit } = pl.account.recover;
   return (
     <PrivateCodes>
@@ -27,13 +27,13 @@ export function RecoverStep({ flow }: StepProps) {
           autoCapitalize="characters"
           // Shows the whole code, for comparing it with the paper.
           multiline
-          style={styles.input}
+          style={styles.codeInput}
           value={flow.typedCode}
           onChangeText={(text) => flow.setTypedCode(text.slice(0, CODE_MAX_LENGTH))}
         />
         <Text style={styles.small}>{codeHint}</Text>
       </LabelledField>
-      <LiveMessage text={flow.message} />
+      <LiveMessage {...flow.message} />
       <NewPinForm
         label={newPin}
         submit={submit}

@@ -1,12 +1,12 @@
 import { type ReactNode, useRef } from 'react';
 import type { ScrollView } from 'react-native';
 import { Text } from '@/device/text';
+import { FormScreen } from '@/frame/kit/FormScreen';
+import { makeFormStyles } from '@/frame/kit/formStyles';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { pl } from '@/text/pl';
-import { AccountPage } from '../AccountPage';
 import type { AccountService } from '../AccountService';
 import type { TicketSummary } from '../accountTicket';
-import { makeStyles } from '../codes/formStyles';
 import { BlockedNoticesView } from '../notices/BlockedNoticesView';
 import type { ProfileService } from '../profile/ProfileService';
 import { BlockedStep } from './BlockedStep';
@@ -33,7 +33,7 @@ interface TicketFlowProps {
 
 /** Leads a member with a proven number into an account, one step at a time. */
 export function TicketFlow({ service, profile, ticket, clearing, header }: TicketFlowProps) {
-  const styles = useThemedStyles(makeStyles);
+  const styles = useThemedStyles(makeFormStyles);
   const flow = useTicketFlow(service, ticket);
   const newAccount = useNewAccount(service, flow);
   const page = useRef<ScrollView>(null);
@@ -73,13 +73,13 @@ export function TicketFlow({ service, profile, ticket, clearing, header }: Ticke
     }
   };
   return (
-    <AccountPage
+    <FormScreen
       // Each step starts at its top.
       key={flow.step}
       ref={page}
     >
       {header}
       {clearing ? <Text style={styles.text}>{pl.account.clearingHint}</Text> : step()}
-    </AccountPage>
+    </FormScreen>
   );
 }

@@ -10,7 +10,7 @@ export type NewAccountState = ReturnType<typeof useNewAccount>;
 
 /** The steps that lead to a new account: consents, a PIN, the recovery code. */
 export function useNewAccount(service: AccountService, flow: TicketFlowState) {
-  const { go, start, attempt, pin, setPin } = flow;
+  const { go, run, attempt, pin, setPin } = flow;
   const [purpose, setPurpose] = useState<'register' | 'start-fresh'>('register');
   const ticks = useConsentTicks();
   const [consents, setConsents] = useState<ConsentVersion[]>([]);
@@ -70,7 +70,7 @@ export function useNewAccount(service: AccountService, flow: TicketFlowState) {
 
     choosePin: (newPin: string) => {
       setPin(newPin);
-      start(async () => {
+      run(async () => {
         setCode(await service.preparePendingCode(purpose));
         setCodeTaken(false);
         go('code');

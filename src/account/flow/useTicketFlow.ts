@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { showAlert } from '@/frame/kit/alerts';
+import { useAction } from '@/frame/kit/useAction';
 import { pl } from '@/text/pl';
 import type { AccountService } from '../AccountService';
 import { isPinRefused } from '../accountFailure';
 import type { TicketSummary } from '../accountTicket';
 import { flowMessage } from '../flowMessage';
 import type { SignInAnswer } from '../SignIn';
-import { useAction } from '../useAction';
 
 export type Step =
   | 'choose'
@@ -35,7 +35,7 @@ export type TicketFlowState = ReturnType<typeof useTicketFlow>;
 
 /** What the member has done and typed on the way from a proven number into an account. */
 export function useTicketFlow(service: AccountService, ticket: TicketSummary) {
-  const { isBusy, message, say, start } = useAction();
+  const { isBusy, message, say, run } = useAction();
   const [step, setStep] = useState(() => firstStep(ticket));
   /** One for signing in and for a new account, so that it needn't be typed again after a lost answer. */
   const [pin, setPin] = useState('');
@@ -52,7 +52,7 @@ export function useTicketFlow(service: AccountService, ticket: TicketSummary) {
     operation: () => Promise<SignInAnswer>,
     { mayBeLost = false, handle }: AttemptOptions = {},
   ) =>
-    start(async () => {
+    run(async () => {
       const answer = await operation();
       if (answer.kind === 'ok' || (await handle?.(answer))) return;
       if (isPinRefused(answer)) setPin('');
@@ -71,7 +71,7 @@ export function useTicketFlow(service: AccountService, ticket: TicketSummary) {
     go,
     isBusy,
     message,
-    start,
+    run,
     attempt,
     pin,
     setPin,
@@ -105,11 +105,11 @@ export function useTicketFlow(service: AccountService, ticket: TicketSummary) {
     },
 
     /** Back to proving a number. */
-    startOver: () => start(() => service.dropTicket()),
+    startOver: () => run(() => service.dropTicket()),
 
     leaveBlocked: () => {
       service.clearAppealDrafts();
-      start(() => service.dropTicket());
+      run(() => service.dropTicket());
     },
   };
 }

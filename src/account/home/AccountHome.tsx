@@ -3,19 +3,19 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
+import { makeFormStyles } from '@/frame/kit/formStyles';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
+import { Section } from '@/frame/kit/Section';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { spacing } from '@/frame/kit/theme';
+import type { Action } from '@/frame/kit/useAction';
 import { formatDate } from '@/frame/time/formatDate';
 import { pl } from '@/text/pl';
 import type { AccountService } from '../AccountService';
 import type { AccountState } from '../accountState';
 import type { Account } from '../api/authApi';
-import { makeStyles } from '../codes/formStyles';
 import { ConsentsHistory } from '../consents/ConsentsHistory';
 import type { ProfileService } from '../profile/ProfileService';
-import { Section } from '../Section';
-import type { Action } from '../useAction';
 import { AccountActions } from './AccountActions';
 import { DeletionBanner } from './DeletionBanner';
 import { MemberSections } from './MemberSections';
@@ -51,8 +51,8 @@ export function AccountHome({
   onUndertake,
 }: AccountHomeProps) {
   const router = useRouter();
-  const styles = useThemedStyles(makeStyles);
-  const { isBusy, message, isGood } = action;
+  const styles = useThemedStyles(makeFormStyles);
+  const { isBusy, message } = action;
   const { home, deletion } = pl.account;
   const { consentsRequired, notices } = state;
 
@@ -65,7 +65,7 @@ export function AccountHome({
   return (
     <View style={layout.home}>
       {notices.unseen > 0 && (
-        <View style={styles.banner}>
+        <View style={styles.card}>
           <LiveMessage kind="info" text={pl.notices.banner} />
           <Button
             primary
@@ -82,7 +82,7 @@ export function AccountHome({
         </Text>
         <Text style={styles.small}>{home.created(formatDate(account.createdAt))}</Text>
       </View>
-      <LiveMessage kind={isGood ? 'success' : 'error'} text={message} />
+      <LiveMessage {...message} />
       <DeletionBanner service={service} state={state} />
       {state.deletionCheck === 'not-deleted' && <LiveMessage text={deletion.notDeleted} />}
       <MemberSections

@@ -1,14 +1,15 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import type { ScrollView } from 'react-native';
+import { FormScreen } from '@/frame/kit/FormScreen';
+import { makeFormStyles } from '@/frame/kit/formStyles';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
+import { success } from '@/frame/kit/message';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
+import { type Action, useAction } from '@/frame/kit/useAction';
 import { pl } from '@/text/pl';
-import { AccountPage } from '../AccountPage';
 import type { AccountService } from '../AccountService';
 import type { AccountState } from '../accountState';
-import { makeStyles } from '../codes/formStyles';
 import type { ProfileService } from '../profile/ProfileService';
-import { type Action, useAction } from '../useAction';
 import { AccountHome } from './AccountHome';
 import { DeleteAccount } from './DeleteAccount';
 import { ExportData } from './ExportData';
@@ -34,7 +35,7 @@ interface AccountScreenProps {
 
 /** The signed-in member's account, and whatever they do with it. */
 export function AccountScreen({ service, profile, state }: AccountScreenProps) {
-  const styles = useThemedStyles(makeStyles);
+  const styles = useThemedStyles(makeFormStyles);
   const action = useAction();
   const { say } = action;
   const [undertaking, setUndertaking] = useState<Undertaking | null>(null);
@@ -57,7 +58,7 @@ export function AccountScreen({ service, profile, state }: AccountScreenProps) {
   const { account, offline } = state;
   const Step = undertaking && STEPS[undertaking];
   return (
-    <AccountPage
+    <FormScreen
       // Each undertaking starts at its top.
       key={undertaking}
       ref={page}
@@ -92,13 +93,13 @@ export function AccountScreen({ service, profile, state }: AccountScreenProps) {
           }}
         />
       )}
-    </AccountPage>
+    </FormScreen>
   );
 }
 
 async function refresh(service: AccountService, say: Action['say']) {
   // A recovery code that waited for an answer may turn out to be in force.
   if ((await service.refreshAccount()) === 'applied') {
-    say(pl.account.home.codeChanged, { isGood: true });
+    say(success(pl.account.home.codeChanged));
   }
 }

@@ -1,6 +1,6 @@
+import { useAction } from '@/frame/kit/useAction';
 import { pl } from '@/text/pl';
 import type { AccountService } from '../AccountService';
-import { useAction } from '../useAction';
 import { PinStep } from './PinStep';
 
 interface CancelDeletionProps {

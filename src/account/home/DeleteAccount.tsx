@@ -1,15 +1,15 @@
 import { useState } from 'react';
 import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
+import { makeFormStyles } from '@/frame/kit/formStyles';
+import { Section } from '@/frame/kit/Section';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { pl } from '@/text/pl';
-import { makeStyles } from '../codes/formStyles';
-import { Section } from '../Section';
 import { PinStep } from './PinStep';
 import type { StepProps } from './steps';
 
 export function DeleteAccount({ service, action, onBack }: StepProps) {
-  const styles = useThemedStyles(makeStyles);
+  const styles = useThemedStyles(makeFormStyles);
   const [hasUnderstood, setUnderstood] = useState(false);
   const texts = pl.account.deletion;
 

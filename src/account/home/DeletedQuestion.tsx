@@ -2,12 +2,12 @@ import { View } from 'react-native';
 import { Text } from '@/device/text';
 import { showAlert } from '@/frame/kit/alerts';
 import { Button } from '@/frame/kit/Button';
+import { makeFormStyles } from '@/frame/kit/formStyles';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
+import { useAction } from '@/frame/kit/useAction';
 import { pl } from '@/text/pl';
 import type { AccountService } from '../AccountService';
-import { makeStyles } from '../codes/formStyles';
-import { useAction } from '../useAction';
 
 interface DeletedQuestionProps {
   service: AccountService;
@@ -17,8 +17,8 @@ interface DeletedQuestionProps {
 
 /** After an account's deletion: what shall become of the data on this phone? */
 export function DeletedQuestion({ service, contactsLeft }: DeletedQuestionProps) {
-  const styles = useThemedStyles(makeStyles);
-  const { isBusy, message, start } = useAction();
+  const styles = useThemedStyles(makeFormStyles);
+  const { isBusy, message, run } = useAction();
   const texts = pl.account.deletion.askClear;
 
   const clear = async () => {
@@ -26,13 +26,13 @@ export function DeletedQuestion({ service, contactsLeft }: DeletedQuestionProps)
     showAlert(privateCleared ? texts.cleared : texts.clearFailed);
   };
   return (
-    <View style={styles.banner}>
+    <View style={styles.card}>
       <Text accessibilityRole="header" accessibilityLiveRegion="polite" style={styles.heading}>
         {texts.title}
       </Text>
       <Text style={styles.text}>{contactsLeft ? texts.bodyContactsLeft : texts.body}</Text>
-      <LiveMessage text={message} />
-      <Button primary label={texts.clear} disabled={isBusy} onPress={() => start(clear)} />
+      <LiveMessage {...message} />
+      <Button primary label={texts.clear} disabled={isBusy} onPress={() => run(clear)} />
       <Button label={texts.keep} disabled={isBusy} onPress={() => service.dismissDeleted()} />
     </View>
   );

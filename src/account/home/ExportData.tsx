@@ -1,15 +1,15 @@
 import { clock } from '@/device/clock';
 import { otherApps } from '@/device/otherApps';
 import { Text } from '@/device/text';
+import { makeFormStyles } from '@/frame/kit/formStyles';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { pl } from '@/text/pl';
-import { makeStyles } from '../codes/formStyles';
 import { PinStep } from './PinStep';
 import type { StepProps } from './steps';
 
 /** Hands the member's data on the server to another app of their choice. */
 export function ExportData({ service, action, onBack }: StepProps) {
-  const styles = useThemedStyles(makeStyles);
+  const styles = useThemedStyles(makeFormStyles);
   const texts = pl.account.export;
 
   const exportData = async (pin: string) => {

@@ -1,7 +1,8 @@
 import { Button } from '@/frame/kit/Button';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
+import { error } from '@/frame/kit/message';
+import type { Action } from '@/frame/kit/useAction';
 import { pl } from '@/text/pl';
-import type { Action } from '../useAction';
 
 interface LoadingAccountProps {
   offline: boolean;
@@ -20,12 +21,12 @@ export function LoadingAccount({
   onRetry,
   onSignOut,
 }: LoadingAccountProps) {
-  const problem = message ?? (hasFailed && !offline ? pl.account.errors.generic : null);
+  const problem = message ?? (hasFailed && !offline ? error(pl.account.errors.generic) : null);
   const status = offline ? pl.account.offline : pl.account.loading;
   return (
     <>
       <LiveMessage kind="info" text={offline || !problem ? status : null} />
-      <LiveMessage text={problem} />
+      <LiveMessage {...problem} />
       {(offline || hasFailed) && (
         <Button primary label={pl.account.retry} disabled={isBusy} onPress={onRetry} />
       )}

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Button } from '@/frame/kit/Button';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
+import { success } from '@/frame/kit/message';
 import { pl } from '@/text/pl';
 import { isPinRefused } from '../accountFailure';
 import { RecoveryCodeView } from '../codes/RecoveryCodeView';
@@ -35,7 +36,7 @@ export function NewRecoveryCode({ service, action, onBack }: StepProps) {
   const rotate = async () => {
     const answer = await service.rotateRecoveryCode(pin);
     if (answer.kind === 'ok') {
-      action.say(home.codeChanged, { isGood: true });
+      action.say(success(home.codeChanged));
       return onBack();
     }
     if (answer.kind === 'ref-taken') setCode(await service.preparePendingCode('rotate', true));
@@ -52,7 +53,7 @@ export function NewRecoveryCode({ service, action, onBack }: StepProps) {
         busy={action.isBusy}
         onConfirmed={() => action.run(rotate)}
       />
-      <LiveMessage text={action.message} />
+      <LiveMessage {...action.message} />
       <Button label={home.cancel} onPress={onBack} />
     </>
   );

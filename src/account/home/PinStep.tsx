@@ -1,10 +1,10 @@
 import { type ReactNode, useState } from 'react';
 import { Button } from '@/frame/kit/Button';
+import type { Action } from '@/frame/kit/useAction';
 import { pl } from '@/text/pl';
 import { type AccountFailure, isPinRefused } from '../accountFailure';
 import { PinForm } from '../codes/PinForm';
 import { flowMessage } from '../flowMessage';
-import type { Action } from '../useAction';
 
 interface PinStepProps {
   title?: string;
@@ -48,7 +48,7 @@ export function PinStep({
         message={action.message}
         busy={action.isBusy}
         submit={submit}
-        onSubmit={() => action.start(tryPin)}
+        onSubmit={() => action.run(tryPin)}
       />
       <Button label={cancel} onPress={onCancel} />
     </>

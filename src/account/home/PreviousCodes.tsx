@@ -1,12 +1,12 @@
 import { View } from 'react-native';
 import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
+import { makeFormStyles } from '@/frame/kit/formStyles';
+import { Section } from '@/frame/kit/Section';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { pl } from '@/text/pl';
-import { makeStyles } from '../codes/formStyles';
 import { PrivateCodes } from '../codes/PrivateCodes';
 import type { PendingCodeList } from '../pendingCodes';
-import { Section } from '../Section';
 
 interface PreviousCodesProps {
   codes: PendingCodeList;
@@ -17,7 +17,7 @@ interface PreviousCodesProps {
 
 /** Recovery codes left from attempts with other accounts; one may be somebody's only valid code. */
 export function PreviousCodes({ codes, accountId, isBusy, onDiscard }: PreviousCodesProps) {
-  const styles = useThemedStyles(makeStyles);
+  const styles = useThemedStyles(makeFormStyles);
   const previous = codes.filter(
     (code) => code.status !== 'prepared' && code.accountId !== accountId,
   );
@@ -29,7 +29,7 @@ export function PreviousCodes({ codes, accountId, isBusy, onDiscard }: PreviousC
       <Section title={texts.title}>
         <Text style={styles.text}>{texts.body}</Text>
         {previous.map(({ ref, display, phoneMasked }) => (
-          <View key={ref} style={styles.banner}>
+          <View key={ref} style={styles.card}>
             <Text selectable style={styles.heading}>
               {display}
             </Text>

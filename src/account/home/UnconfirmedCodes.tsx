@@ -1,13 +1,13 @@
 import { View } from 'react-native';
 import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
+import { makeFormStyles } from '@/frame/kit/formStyles';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
+import { Section } from '@/frame/kit/Section';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { pl } from '@/text/pl';
-import { makeStyles } from '../codes/formStyles';
 import { PrivateCodes } from '../codes/PrivateCodes';
 import type { PendingCodeList } from '../pendingCodes';
-import { Section } from '../Section';
 
 interface UnconfirmedCodesProps {
   codes: PendingCodeList;
@@ -25,7 +25,7 @@ export function UnconfirmedCodes({
   onDiscard,
   onRetry,
 }: UnconfirmedCodesProps) {
-  const styles = useThemedStyles(makeStyles);
+  const styles = useThemedStyles(makeFormStyles);
   const unconfirmed = codes.filter(
     (code) => code.status === 'sent' && code.accountId === accountId,
   );
@@ -37,7 +37,7 @@ export function UnconfirmedCodes({
       <Section title={texts.title}>
         <Text style={styles.text}>{texts.body}</Text>
         {unconfirmed.map(({ ref, display, checkedAfterSend }) => (
-          <View key={ref} style={styles.banner}>
+          <View key={ref} style={styles.card}>
             <Text selectable style={styles.heading}>
               {display}
             </Text>

@@ -1,5 +1,5 @@
+import type { Action } from '@/frame/kit/useAction';
 import type { AccountService } from '../AccountService';
-import type { Action } from '../useAction';
 
 /** What takes the place of the account's home until the member is done with it. */
 export type Undertaking = 'newCode' | 'signOutEverywhere' | 'export' | 'delete';

@@ -38,7 +38,7 @@ export function BlockedNoticesView({
   if (isExpired) {
     return (
       <>
-        <LiveMessage text={message} />
+        <LiveMessage {...message} />
         <Button primary label={pl.accounts.confirmAgain} onPress={onStartOver} />
       </>
     );
@@ -76,7 +76,7 @@ export function BlockedNoticesView({
   return (
     <>
       <LiveMessage kind="success" text={isAppealSent ? pl.notices.appeal.sent : null} />
-      <LiveMessage text={message} />
+      <LiveMessage {...message} />
       <BlockedList service={service} blocked={blocked} busy={isBusy} onAppeal={appeal} />
       {back}
       <Button label={pl.account.back} disabled={isBusy} onPress={onExit} />

@@ -1,15 +1,15 @@
 import { useState } from 'react';
+import { useAction } from '@/frame/kit/useAction';
 import { pl } from '@/text/pl';
 import type { AccountService } from '../AccountService';
 import { type AccountFailure, isPinRefused } from '../accountFailure';
 import type { AccountNotice, BlockedNotices } from '../api/noticesApi';
 import { flowMessage } from '../flowMessage';
-import { useAction } from '../useAction';
 import { noticesFailureText } from './noticesFailureText';
 
 /** The decisions that a PIN has opened, and the appeals against them. */
 export function useBlockedNotices(service: AccountService, scrollToTop: () => void) {
-  const { isBusy, message, say, start } = useAction();
+  const { isBusy, message, say, run } = useAction();
   const [pin, setPin] = useState('');
   const [blocked, setBlocked] = useState<BlockedNotices | null>(null);
   const [isAppealSent, setAppealSent] = useState(false);
@@ -26,7 +26,7 @@ export function useBlockedNotices(service: AccountService, scrollToTop: () => vo
       close();
   };
   const open = () =>
-    start(async () => {
+    run(async () => {
       const answer = await service.blockedNotices(pin);
       if (answer.kind !== 'notices') return refuse(answer);
       setBlocked(answer.data);
@@ -55,7 +55,7 @@ export function useBlockedNotices(service: AccountService, scrollToTop: () => vo
   };
   const appeal = (noticeId: number, text: string) => {
     setAppealSent(false);
-    start(() => sendAppeal(noticeId, text).finally(scrollToTop));
+    run(() => sendAppeal(noticeId, text).finally(scrollToTop));
   };
 
   return {

@@ -2,14 +2,14 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useFontScale } from '@/device/fontScale';
 import { Text } from '@/device/text';
+import { makeFormStyles } from '@/frame/kit/formStyles';
 import { hiddenFromScreenReader } from '@/frame/kit/hiddenFromScreenReader';
 import { ListCard } from '@/frame/kit/ListCard';
 import { TextButton } from '@/frame/kit/TextButton';
+import { TextField } from '@/frame/kit/TextField';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { spacing } from '@/frame/kit/theme';
-import { makeStyles } from '../codes/formStyles';
 import type { City } from './profileApi';
-import { TextField } from './TextField';
 
 const SEARCH_FROM_LENGTH = 2;
 /** With larger fonts the one line of the field can't show its whole placeholder. */
@@ -31,7 +31,7 @@ interface CityPickerProps {
 }
 
 export function CityPicker({ value, onChange, search, texts }: CityPickerProps) {
-  const styles = useThemedStyles(makeStyles);
+  const styles = useThemedStyles(makeFormStyles);
   const isPlaceholderCut = useFontScale() > PLACEHOLDER_FITS_TO;
   const [query, setQuery] = useState('');
   const [found, setFound] = useState<City[] | null>(null);

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '@/device/text';
 import { Chip } from '@/frame/kit/Chip';
+import { makeFormStyles } from '@/frame/kit/formStyles';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { spacing } from '@/frame/kit/theme';
 import { pl } from '@/text/pl';
-import { makeStyles } from '../codes/formStyles';
 import type { Profile } from './profileApi';
 
 interface FellowshipPickerProps {
@@ -15,7 +15,7 @@ interface FellowshipPickerProps {
 }
 
 export function FellowshipPicker({ available, chosen, onChange }: FellowshipPickerProps) {
-  const styles = useThemedStyles(makeStyles);
+  const styles = useThemedStyles(makeFormStyles);
   const { fellowships, fellowshipsHint } = pl.account.profile;
   const toggle = (code: string) =>
     onChange(chosen.includes(code) ? chosen.filter((other) => other !== code) : [...chosen, code]);

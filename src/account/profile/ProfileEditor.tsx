@@ -3,22 +3,22 @@ import { StyleSheet, View } from 'react-native';
 import { Text } from '@/device/text';
 import { clampCodePoints } from '@/frame/encoding/codePoints';
 import { Button } from '@/frame/kit/Button';
+import { makeFormStyles } from '@/frame/kit/formStyles';
+import { LabelledField } from '@/frame/kit/LabelledField';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
+import { Section } from '@/frame/kit/Section';
 import { SwitchRow } from '@/frame/kit/SwitchRow';
+import { TextField } from '@/frame/kit/TextField';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { spacing } from '@/frame/kit/theme';
+import { useAction } from '@/frame/kit/useAction';
 import { pl } from '@/text/pl';
-import { makeStyles } from '../codes/formStyles';
-import { LabelledField } from '../codes/LabelledField';
-import { Section } from '../Section';
-import { useAction } from '../useAction';
 import { CityPicker } from './CityPicker';
 import { displayName } from './displayName';
 import { FellowshipPicker } from './FellowshipPicker';
 import type { HeldDraft, ProfileService } from './ProfileService';
 import type { City, Profile, ProfileDraft } from './profileApi';
 import { saveMessage } from './saveMessage';
-import { TextField } from './TextField';
 
 const FIRST_NAME_MIN = 2;
 /** More than a name may have: the server tells what is wrong with a long one. */
@@ -42,7 +42,7 @@ export function ProfileEditor({
   onSaved,
   onLeave,
 }: ProfileEditorProps) {
-  const styles = useThemedStyles(makeStyles);
+  const styles = useThemedStyles(makeFormStyles);
   const action = useAction();
   const start = held?.draft ?? profile;
   const [typedName, setTypedName] = useState(start.firstName);
@@ -107,7 +107,7 @@ export function ProfileEditor({
         value={showFellowships}
         onValueChange={setShowFellowships}
       />
-      <View style={styles.banner}>
+      <View style={styles.card}>
         <Text style={styles.small}>{texts.preview}</Text>
         <Text accessibilityLiveRegion="polite" style={styles.heading}>
           {displayName(
@@ -121,12 +121,12 @@ export function ProfileEditor({
         <Text style={styles.small}>{profile.tag ? texts.tag(profile.tag) : texts.tagPending}</Text>
         <Text style={styles.small}>{texts.tagInfo}</Text>
       </View>
-      <LiveMessage text={action.message} />
+      <LiveMessage {...action.message} />
       <Button
         primary
         label={texts.save}
         disabled={action.isBusy || firstName.length < FIRST_NAME_MIN}
-        onPress={() => action.start(save)}
+        onPress={() => action.run(save)}
       />
       <Button label={onLeave.label} disabled={action.isBusy} onPress={onLeave.leave} />
     </Section>

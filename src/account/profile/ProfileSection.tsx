@@ -2,15 +2,15 @@ import { useCallback, useLayoutEffect, useState } from 'react';
 import { View } from 'react-native';
 import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
+import { makeFormStyles } from '@/frame/kit/formStyles';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
+import { Section } from '@/frame/kit/Section';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
+import { useLoaded } from '@/frame/kit/useLoaded';
 import { pl } from '@/text/pl';
-import { makeStyles } from '../codes/formStyles';
-import { Section } from '../Section';
 import { ProfileEditor } from './ProfileEditor';
 import type { ProfileService } from './ProfileService';
 import type { Profile } from './profileApi';
-import { useLoaded } from './useLoaded';
 
 interface ProfileSectionProps {
   service: ProfileService;
@@ -86,12 +86,12 @@ interface ShownProfileProps {
 }
 
 function ShownProfile({ profile, isSaved, onEdit }: ShownProfileProps) {
-  const styles = useThemedStyles(makeStyles);
+  const styles = useThemedStyles(makeFormStyles);
   return (
     <Section title={pl.account.home.profileSection}>
       {profile.exists ? (
         <>
-          <View style={styles.banner}>
+          <View style={styles.card}>
             <Text style={styles.heading}>{profile.displayName}</Text>
             <Text style={styles.small}>{pl.account.profile.tag(profile.tag)}</Text>
           </View>

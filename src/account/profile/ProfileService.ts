@@ -1,6 +1,6 @@
+import type { ApiError, ApiResult } from '@/api/call';
 import type { AccountService } from '../AccountService';
 import type { ConsentKind, ConsentVersion } from '../api/authApi';
-import type { ApiError, ApiResult } from '../api/call';
 import type { SessionCallResult } from '../session/SessionManager';
 import type {
   City,

@@ -1,14 +1,13 @@
 import * as v from 'valibot';
+import { createApi } from '@/api/api';
+import type { Transport } from '@/api/client';
+import { dateTime, parserOf } from '@/api/parser';
 import {
   type ConsentKind,
   type ConsentRef,
   type ConsentVersion,
   consentRefSchema,
 } from '../api/authApi';
-import { bearer } from '../api/bearer';
-import { apiCall } from '../api/call';
-import { createApiClient, type Transport } from '../api/client';
-import { dateTime, parserOf } from '../api/parser';
 
 export interface ConsentDocument extends ConsentRef {
   summary: string;
@@ -130,60 +129,36 @@ const parseProfile = parserOf<Profile>(() =>
 export type ProfileApi = ReturnType<typeof createProfileApi>;
 
 export function createProfileApi(baseAddress: string, transport?: Transport) {
-  const client = createApiClient(baseAddress, transport);
+  const api = createApi(baseAddress, transport);
   return {
-    currentConsents: () =>
-      apiCall((signal) => client.GET('/api/consents/current', { signal }), parseDocuments),
+    currentConsents: () => api.get('/api/consents/current', parseDocuments),
 
     consentVersion: (kind: ConsentKind, version: number) =>
-      apiCall(
-        (signal) =>
-          client.GET('/api/consents/{kind}/{version}', { path: { kind, version }, signal }),
-        parseDocument,
-      ),
+      api.get('/api/consents/{kind}/{version}', parseDocument, { path: { kind, version } }),
 
-    consentHistory: (access: string) =>
-      apiCall(
-        (signal) => client.GET('/api/account/consents', { headers: bearer(access), signal }),
-        parseHistory,
-      ),
+    consentHistory: (access: string) => api.get('/api/account/consents', parseHistory, { access }),
 
     /** Answers what is still owed. */
     acceptConsents: (access: string, consents: ConsentVersion[]) =>
-      apiCall(
-        (signal) =>
-          client.POST('/api/account/consents', {
-            headers: bearer(access),
-            body: { consents: consents.map(({ kind, version }) => ({ kind, version })) },
-            signal,
-          }),
-        parseStillRequired,
-      ),
+      api.post('/api/account/consents', parseStillRequired, {
+        access,
+        body: { consents: consents.map(({ kind, version }) => ({ kind, version })) },
+      }),
 
-    getProfile: (access: string) =>
-      apiCall(
-        (signal) => client.GET('/api/account/profile', { headers: bearer(access), signal }),
-        parseProfile,
-      ),
+    getProfile: (access: string) => api.get('/api/account/profile', parseProfile, { access }),
 
     saveProfile: (access: string, draft: ProfileDraft) =>
-      apiCall(
-        (signal) =>
-          client.PUT('/api/account/profile', {
-            headers: bearer(access),
-            body: {
-              first_name: draft.firstName,
-              city: draft.city,
-              fellowships: draft.fellowships,
-              show_city: draft.showCity,
-              show_fellowships: draft.showFellowships,
-            },
-            signal,
-          }),
-        parseProfile,
-      ),
+      api.put('/api/account/profile', parseProfile, {
+        access,
+        body: {
+          first_name: draft.firstName,
+          city: draft.city,
+          fellowships: draft.fellowships,
+          show_city: draft.showCity,
+          show_fellowships: draft.showFellowships,
+        },
+      }),
 
-    searchCities: (text: string) =>
-      apiCall((signal) => client.GET('/api/cities', { query: { q: text }, signal }), parseCities),
+    searchCities: (text: string) => api.get('/api/cities', parseCities, { query: { q: text } }),
   };
 }

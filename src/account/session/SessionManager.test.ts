@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
+import type { ApiError, ApiResult } from '@/api/call';
 import type { AccessGrant } from '../api/authApi';
-import type { ApiError, ApiResult } from '../api/call';
 import { keystore, secureStore } from '../testing/memorySecureStore';
 import { SESSION_KEY } from '../vault/secretKeys';
 import { clearAccountSecrets, createSecureVault, onAccountSecretsWipe } from '../vault/secureVault';
@@ -10,7 +10,7 @@ vi.mock('@/device/secureStore', () => import('../testing/memorySecureStore'));
 
 const vault = createSecureVault();
 const refresh = vi.fn<(token: string) => Promise<ApiResult<AccessGrant>>>();
-const logout = vi.fn<(access: string) => Promise<ApiResult<null>>>();
+const logout = vi.fn<(access: string) => Promise<ApiResult<undefined>>>();
 const onForcedSignOut = vi.fn();
 let now: number;
 let manager: SessionManager;
@@ -42,7 +42,7 @@ beforeEach(async () => {
   vi.resetAllMocks();
   keystore.clear();
   now = 1_000_000;
-  logout.mockResolvedValue({ kind: 'ok', data: null });
+  logout.mockResolvedValue({ kind: 'ok', data: undefined });
   manager = new SessionManager({
     api: { refresh, logout },
     vault,

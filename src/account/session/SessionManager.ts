@@ -1,7 +1,7 @@
 import * as v from 'valibot';
+import type { ApiResult } from '@/api/call';
+import { finiteNumber, parserOf, readJson } from '@/api/parser';
 import type { AuthApi } from '../api/authApi';
-import type { ApiResult } from '../api/call';
-import { finiteNumber, parserOf, readJson } from '../api/parser';
 import { SESSION_KEY } from '../vault/secretKeys';
 import type { SecureVault } from '../vault/secureVault';
 

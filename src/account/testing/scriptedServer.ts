@@ -1,4 +1,4 @@
-import type { Transport } from '../api/client';
+import type { Transport } from '@/api/client';
 
 export interface SentRequest {
   method: string;

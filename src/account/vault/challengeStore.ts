@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import { finiteNumber, parserOf, readJson } from '../api/parser';
+import { finiteNumber, parserOf, readJson } from '@/api/parser';
 import { CHALLENGE_KEY, INSTALL_ID_KEY } from './secretKeys';
 import { createSecureVault, getOrMake, refuseEarlierWrites } from './secureVault';
 

@@ -1,18 +1,18 @@
 import { useState } from 'react';
 import { Text, TextInput } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
+import { makeFormStyles } from '@/frame/kit/formStyles';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { pl } from '@/text/pl';
 import { FormIntro } from '../codes/FormIntro';
-import { makeStyles } from '../codes/formStyles';
 import type { VerifyService, VerifyState } from './VerifyService';
 
 const CODE_LENGTH = 6;
 
 /** For the code that the bot has sent. */
 export function CodeEntry({ state, service }: { state: VerifyState; service: VerifyService }) {
-  const styles = useThemedStyles(makeStyles);
+  const styles = useThemedStyles(makeFormStyles);
   const [code, setCode] = useState('');
   const isReady = state.phase === 'code' && code.length === CODE_LENGTH;
   const confirm = () => {
@@ -24,7 +24,7 @@ export function CodeEntry({ state, service }: { state: VerifyState; service: Ver
       <Text style={styles.small}>{pl.accounts.codeHint}</Text>
       <TextInput
         accessibilityLabel={pl.accounts.codeLabel}
-        style={styles.input}
+        style={styles.codeInput}
         value={code}
         // No maximum length: it would cut a pasted code with blanks before they are removed.
         onChangeText={(text) => setCode(text.replace(/[^0-9]/g, '').slice(0, CODE_LENGTH))}

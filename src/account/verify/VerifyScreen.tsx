@@ -2,11 +2,11 @@ import type { ReactNode } from 'react';
 import { otherApps } from '@/device/otherApps';
 import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
+import { FormScreen } from '@/frame/kit/FormScreen';
+import { makeFormStyles } from '@/frame/kit/formStyles';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { pl } from '@/text/pl';
-import { AccountPage } from '../AccountPage';
-import { makeStyles } from '../codes/formStyles';
 import { CodeEntry } from './CodeEntry';
 import { useVerify } from './useVerify';
 import type { VerifyPhase, VerifyState } from './VerifyService';
@@ -25,7 +25,7 @@ const FAILED_PHASES: readonly VerifyPhase[] = [
 ];
 
 export function VerifyScreen({ header }: { header: ReactNode }) {
-  const styles = useThemedStyles(makeStyles);
+  const styles = useThemedStyles(makeFormStyles);
   const { state, service } = useVerify();
   const { phase } = state;
   const texts = pl.accounts;
@@ -34,7 +34,7 @@ export function VerifyScreen({ header }: { header: ReactNode }) {
   const hasFailed = FAILED_PHASES.includes(phase);
   const hasBegun = phase !== 'idle';
   return (
-    <AccountPage>
+    <FormScreen>
       {header}
       {!isVerified && <Text style={hasBegun ? styles.small : styles.text}>{texts.intro}</Text>}
       <LiveMessage kind={hasFailed ? 'error' : 'info'} text={statusText(state)} />
@@ -67,7 +67,7 @@ export function VerifyScreen({ header }: { header: ReactNode }) {
       {(hasFailed || phase === 'waiting' || phase === 'code') && (
         <Button label={texts.retry} onPress={() => service.reset()} />
       )}
-    </AccountPage>
+    </FormScreen>
   );
 }
 

@@ -1,7 +1,7 @@
 import * as v from 'valibot';
-import { API_TIMEOUT_MS, type Request, retryAfter, withTimeLimit } from '../api/call';
-import { createApiClient, type Reply, type Transport } from '../api/client';
-import { dateTime, finiteNumber, parserOf } from '../api/parser';
+import { API_TIMEOUT_MS, type Request, retryAfter, withTimeLimit } from '@/api/call';
+import { createApiClient, type Reply, type Transport } from '@/api/client';
+import { dateTime, finiteNumber, parserOf } from '@/api/parser';
 
 const STATUSES = [
   'pending',

@@ -1,7 +1,7 @@
 import type { LauncherIconChoice } from '@/device/launcherIcon.contract';
+import type { Message } from '@/frame/kit/message';
 import { Listeners } from '@/frame/state/Listeners';
 import { pl } from '@/text/pl';
-import type { Message } from '../message';
 import {
   getLauncherIcon,
   type LauncherIconState,

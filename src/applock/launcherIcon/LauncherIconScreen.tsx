@@ -1,11 +1,11 @@
-import { ScrollView } from 'react-native';
-import { makeStyles } from '@/account/codes/formStyles';
-import { Section } from '@/account/Section';
 import type { LauncherIconChoice } from '@/device/launcherIcon.contract';
 import { Text } from '@/device/text';
 import { showAlert } from '@/frame/kit/alerts';
 import { Button } from '@/frame/kit/Button';
+import { FormScreen } from '@/frame/kit/FormScreen';
+import { makeFormStyles } from '@/frame/kit/formStyles';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
+import { Section } from '@/frame/kit/Section';
 import { SwitchRow } from '@/frame/kit/SwitchRow';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { pl } from '@/text/pl';
@@ -17,7 +17,7 @@ const texts = pl.launcherIcon;
 type ChangeableView = Extract<LauncherIconView, { kind: 'switch' | 'repair' }>;
 
 export function LauncherIconScreen() {
-  const styles = useThemedStyles(makeStyles);
+  const styles = useThemedStyles(makeFormStyles);
   const { state, busy, message, change } = useLauncherIcon();
 
   const changeTo = (target: LauncherIconChoice) => {
@@ -32,15 +32,15 @@ export function LauncherIconScreen() {
   const view = viewFor(state);
   if (view.kind === 'loading' || view.kind === 'unavailable') {
     return (
-      <ScrollView style={styles.screen} contentContainerStyle={styles.container}>
+      <FormScreen>
         <Text style={styles.text}>
           {view.kind === 'loading' ? texts.checking : texts.unavailable}
         </Text>
-      </ScrollView>
+      </FormScreen>
     );
   }
   return (
-    <ScrollView style={styles.screen} contentContainerStyle={styles.container}>
+    <FormScreen>
       <Text style={styles.text}>{texts.intro}</Text>
       <Text style={styles.text}>{stateText(view)}</Text>
       {view.kind === 'switch' ? (
@@ -57,7 +57,7 @@ export function LauncherIconScreen() {
       <Section title={texts.limitsTitle}>
         <Text style={styles.small}>{texts.limitsNote}</Text>
       </Section>
-    </ScrollView>
+    </FormScreen>
   );
 }
 

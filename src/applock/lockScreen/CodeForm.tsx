@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
-import { makeStyles } from '@/account/codes/formStyles';
-import { LabelledField } from '@/account/codes/LabelledField';
-import { PIN_MIN_LENGTH, PinInput } from '@/account/codes/PinInput';
 import { appState } from '@/device/appState';
 import { screenReader } from '@/device/screenReader';
 import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
+import { makeFormStyles } from '@/frame/kit/formStyles';
+import { LabelledField } from '@/frame/kit/LabelledField';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
+import { PIN_MIN_LENGTH, PinInput } from '@/frame/kit/PinInput';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { getAppLockService } from '@/services';
 import { pl } from '@/text/pl';
@@ -16,7 +16,7 @@ import { LockTitle } from './LockTitle';
 import { useSecondsLeft } from './useSecondsLeft';
 
 export function CodeForm() {
-  const styles = useThemedStyles(makeStyles);
+  const styles = useThemedStyles(makeFormStyles);
   const lock = getAppLockService();
   const snapshot = useAppLockSnapshot();
   const secondsLeft = useSecondsLeft();

@@ -1,6 +1,6 @@
-import { makeStyles } from '@/account/codes/formStyles';
 import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
+import { makeFormStyles } from '@/frame/kit/formStyles';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { getAppLockService } from '@/services';
 import { pl } from '@/text/pl';
@@ -8,7 +8,7 @@ import { LockTitle } from './LockTitle';
 
 /** A forgotten code costs everything private on this phone, so it takes a second press. */
 export function ForgotCode() {
-  const styles = useThemedStyles(makeStyles);
+  const styles = useThemedStyles(makeFormStyles);
   const lock = getAppLockService();
   const confirm = () => {
     lock.confirmForgot().catch(() => undefined);

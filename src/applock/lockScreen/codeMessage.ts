@@ -1,6 +1,6 @@
+import { error, info, type Message } from '@/frame/kit/message';
 import { pl } from '@/text/pl';
 import type { AppLockSnapshot } from '../AppLockService';
-import { error, info, type Message } from '../message';
 
 const texts = pl.appLock;
 

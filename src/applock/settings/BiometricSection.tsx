@@ -1,33 +1,33 @@
 import { useFocusEffect } from 'expo-router';
 import { useCallback, useState } from 'react';
-import { makeStyles } from '@/account/codes/formStyles';
-import { Section } from '@/account/Section';
 import type { BiometricAvailability } from '@/device/biometrics.contract';
 import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
+import { makeFormStyles } from '@/frame/kit/formStyles';
+import { success } from '@/frame/kit/message';
+import { Section } from '@/frame/kit/Section';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
+import type { Action } from '@/frame/kit/useAction';
 import { getAppLockService } from '@/services';
 import { pl } from '@/text/pl';
-import { success } from '../message';
 import { useAppLockSnapshot } from '../useAppLock';
-import { type Saving, saveFailed } from './useSaving';
 
 interface BiometricSectionProps {
-  saving: Saving;
+  action: Action;
   /** Another change is being made above. */
   isChanging: boolean;
   onEnable: () => void;
 }
 
-export function BiometricSection({ saving, isChanging, onEnable }: BiometricSectionProps) {
-  const styles = useThemedStyles(makeStyles);
+export function BiometricSection({ action, isChanging, onEnable }: BiometricSectionProps) {
+  const styles = useThemedStyles(makeFormStyles);
   const { biometric: isOn } = useAppLockSnapshot();
   const availability = useBiometricAvailability();
   const texts = pl.appLock;
 
   const disable = async () => {
     const answer = await getAppLockService().disableBiometric();
-    return answer === 'ok' ? success(texts.bioDisabled) : saveFailed;
+    action.say(answer === 'ok' ? success(texts.bioDisabled) : texts.saveFailed);
   };
   return (
     <Section title={texts.bioTitle}>
@@ -36,12 +36,12 @@ export function BiometricSection({ saving, isChanging, onEnable }: BiometricSect
       {isOn && !isChanging && (
         <Button
           label={texts.bioDisable}
-          disabled={saving.isBusy}
-          onPress={() => saving.run(disable)}
+          disabled={action.isBusy}
+          onPress={() => action.run(disable)}
         />
       )}
       {!isOn && !isChanging && availability === 'available' && (
-        <Button label={texts.bioEnable} disabled={saving.isBusy} onPress={onEnable} />
+        <Button label={texts.bioEnable} disabled={action.isBusy} onPress={onEnable} />
       )}
       {!isOn && availability === 'notEnrolled' && (
         <Text style={styles.text}>{texts.bioNotEnrolled}</Text>

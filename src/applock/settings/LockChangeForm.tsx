@@ -1,12 +1,13 @@
 import { useState } from 'react';
-import { LabelledField } from '@/account/codes/LabelledField';
-import { PIN_MIN_LENGTH, PinInput } from '@/account/codes/PinInput';
 import { Button } from '@/frame/kit/Button';
+import { LabelledField } from '@/frame/kit/LabelledField';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
+import { info, success } from '@/frame/kit/message';
+import { PIN_MIN_LENGTH, PinInput } from '@/frame/kit/PinInput';
+import type { Action } from '@/frame/kit/useAction';
 import { getAppLockService } from '@/services';
 import { pl } from '@/text/pl';
 import type { LockTimeout } from '../lockTimeout';
-import { error, success } from '../message';
 import {
   answerProblem,
   isDone,
@@ -15,7 +16,6 @@ import {
   newCodeProblem,
   type TypedCodes,
 } from './lockChanges';
-import type { Saving } from './useSaving';
 
 const LABELS: Record<keyof TypedCodes, string> = {
   current: pl.appLock.currentCodeLabel,
@@ -26,33 +26,33 @@ const LABELS: Record<keyof TypedCodes, string> = {
 interface LockChangeFormProps {
   name: LockChangeName;
   timeout: LockTimeout;
-  saving: Saving;
+  action: Action;
   onClose: () => void;
 }
 
 /** Asks for the codes that a change of the lock needs. */
-export function LockChangeForm({ name, timeout, saving, onClose }: LockChangeFormProps) {
+export function LockChangeForm({ name, timeout, action, onClose }: LockChangeFormProps) {
   const { asksFor, button, done, save } = lockChanges[name];
-  const { isBusy, message, say, run } = saving;
+  const { isBusy, message, say, run } = action;
   const [codes, setCodes] = useState<TypedCodes>({ current: '', next: '', repeated: '' });
   const isReady = !isBusy && asksFor.every((code) => codes[code].length >= PIN_MIN_LENGTH);
 
   const saveChange = async () => {
+    say(info(pl.appLock.saving));
     const lock = getAppLockService();
     const answer = await save(lock, codes, timeout);
     if (isDone(answer)) {
       onClose();
-      return success(done);
+      return say(success(done));
     }
     const isRefusedCode = typeof answer === 'object' && answer.kind !== 'biometric';
     if (isRefusedCode) setCodes((typed) => ({ ...typed, current: '' }));
-    const problem = answerProblem(answer, lock.now());
-    return problem === null ? null : error(problem);
+    say(answerProblem(answer, lock.now()));
   };
   const submit = () => {
     if (!isReady) return;
     const problem = asksFor.some((code) => code === 'next') ? newCodeProblem(codes) : null;
-    if (problem) say(error(problem));
+    if (problem) say(problem);
     else run(saveChange);
   };
 

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { makeStyles } from '@/account/codes/formStyles';
-import { Section } from '@/account/Section';
 import { Text } from '@/device/text';
 import { Chip } from '@/frame/kit/Chip';
+import { makeFormStyles } from '@/frame/kit/formStyles';
+import { Section } from '@/frame/kit/Section';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { spacing } from '@/frame/kit/theme';
 import { pl } from '@/text/pl';
@@ -14,7 +14,7 @@ interface TimeoutChoiceProps {
 }
 
 export function TimeoutChoice({ value, onChange }: TimeoutChoiceProps) {
-  const styles = useThemedStyles(makeStyles);
+  const styles = useThemedStyles(makeFormStyles);
   return (
     <Section title={pl.appLock.timeoutTitle}>
       <View style={layout.chips}>

@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { otherApps } from '@/device/otherApps';
 import { Text } from '@/device/text';
 import { pl } from '@/text/pl';
 import { getAppVersion } from '../config/version';
+import { FormScreen } from '../kit/FormScreen';
 import { LiveMessage } from '../kit/LiveMessage';
 import { TextButton } from '../kit/TextButton';
 import { useThemedStyles } from '../kit/ThemeProvider';
@@ -27,7 +28,7 @@ export function AboutScreen() {
     otherApps.open(target).catch(() => setFailure(pl.about.linkError(shownAddress)));
   };
   return (
-    <ScrollView style={styles.screen} contentContainerStyle={styles.content}>
+    <FormScreen contentStyle={styles.content}>
       <Text accessibilityRole="header" style={styles.title}>
         {pl.about.title}
       </Text>
@@ -59,14 +60,13 @@ export function AboutScreen() {
         />
       ))}
       <LiveMessage text={failure} />
-    </ScrollView>
+    </FormScreen>
   );
 }
 
 const makeStyles = ({ colors, fonts }: Theme) =>
   StyleSheet.create({
-    screen: { flex: 1, backgroundColor: colors.bg },
-    content: { padding: spacing.lg, paddingBottom: spacing.xl, gap: spacing.md },
+    content: { gap: spacing.md },
     title: { ...fonts.bold, fontSize: fontSizes.heading, color: colors.text },
     heading: {
       ...fonts.semibold,

@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import type { Transport } from '@/account/api/client';
+import type { Transport } from '@/api/client';
 import { memoryStore } from '@/frame/testing/memoryStore';
 import { CONFIG_STORE_KEY, ConfigService } from './ConfigService';
 import { DEFAULT_CONFIG, parseRemoteConfig } from './remoteConfig';

@@ -1,9 +1,9 @@
-import { withTimeLimit } from '@/account/api/call';
-import { type ApiClient, createApiClient, type Reply, type Transport } from '@/account/api/client';
+import { type ApiClient, createApiClient, type Transport } from '@/api/client';
 import { clock } from '@/device/clock';
 import { Listeners } from '@/frame/state/Listeners';
 import { type RefreshOutcome, RefreshThrottle } from '@/frame/state/RefreshThrottle';
 import type { KvStore } from '@/frame/storage/keyValueStore';
+import { fetchPublicSet } from '@/frame/storage/publicSet/fetchPublicSet';
 import {
   DEFAULT_CONFIG,
   deserializeConfig,
@@ -15,7 +15,7 @@ import {
 export const CONFIG_STORE_KEY = 'remote-config';
 const DEFAULT_TIMEOUT_MS = 8000;
 
-export type ConfigRefreshOutcome = Exclude<RefreshOutcome, 'disabled' | 'not-modified'>;
+export type ConfigRefreshOutcome = Exclude<RefreshOutcome, 'disabled'>;
 
 interface Options {
   store: KvStore;
@@ -77,29 +77,14 @@ export class ConfigService {
   }
 
   private async fetchConfig(client: ApiClient): Promise<ConfigRefreshOutcome> {
-    let reply: Reply;
-    try {
-      reply = await withTimeLimit(this.timeoutMs, (signal) =>
-        client.GET('/api/config', { signal }),
-      );
-    } catch {
-      this.throttle.closeAfterFailure();
-      return 'failed';
-    }
-    if (reply.response.status === 429) {
-      this.throttle.closeAfterRateLimit(reply.response);
-      return 'rate-limited';
-    }
-    if (!reply.response.ok || reply.data === undefined) {
-      this.throttle.closeAfterFailure();
-      return 'failed';
-    }
-    const config = parseRemoteConfig(reply.data);
-    if (!config) {
-      this.throttle.closeAfterFailure();
-      return 'rejected';
-    }
-    this.throttle.closeAfterSuccess();
+    const answer = await fetchPublicSet(client, {
+      path: '/api/config',
+      parse: parseRemoteConfig,
+      timeoutMs: this.timeoutMs,
+    });
+    this.throttle.closeAfter(answer);
+    if (answer.kind !== 'updated') return answer.kind;
+    const config = answer.set;
     this.hasServerConfig = true;
     this.setConfig(config);
     // Without a stored copy the next start only waits for the server a little longer.

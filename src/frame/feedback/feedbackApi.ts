@@ -1,5 +1,5 @@
-import { retryAfter, withTimeLimit } from '@/account/api/call';
-import { createApiClient, type Reply, type Transport } from '@/account/api/client';
+import { retryAfter, withTimeLimit } from '@/api/call';
+import { createApiClient, type Reply, type Transport } from '@/api/client';
 import type { FeedbackCategory } from './feedbackRules';
 import type { TechInfo } from './techInfo';
 

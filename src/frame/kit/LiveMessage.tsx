@@ -4,8 +4,8 @@ import { useThemedStyles } from './ThemeProvider';
 import { fontSizes, type Theme } from './theme';
 
 interface LiveMessageProps {
-  /** Null when there is nothing to say. */
-  text: string | null;
+  /** Null when there is nothing to say, so that `{...message}` serves with and without one. */
+  text?: string | null;
   kind?: 'error' | 'info' | 'success';
   /** Interrupts the screen reader. */
   assertive?: boolean;

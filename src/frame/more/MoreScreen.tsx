@@ -1,10 +1,11 @@
 import { type Href, useRouter } from 'expo-router';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Text } from '@/device/text';
 import { confirmClearPrivateData } from '@/reminders/clearPrivateData';
 import { pl } from '@/text/pl';
 import { useConfigSettled, useRemoteConfig, useVersionStatus } from '../config/ConfigProvider';
 import type { ModuleKey } from '../config/moduleKeys';
+import { FormScreen } from '../kit/FormScreen';
 import { PlaceholderScreen } from '../kit/PlaceholderScreen';
 import { useThemedStyles } from '../kit/ThemeProvider';
 import { bodyText } from '../kit/textStyles';
@@ -70,7 +71,7 @@ export function MoreScreen() {
   const settled = useConfigSettled();
   const { updateAvailable } = useVersionStatus();
   return (
-    <ScrollView style={styles.screen} contentContainerStyle={styles.content}>
+    <FormScreen contentStyle={styles.content}>
       <PlaceholderScreen
         title={pl.tabs.more}
         description={pl.placeholders.more}
@@ -88,14 +89,13 @@ export function MoreScreen() {
         hint={pl.reminders.clear.entryHint}
         onPress={confirmClearPrivateData}
       />
-    </ScrollView>
+    </FormScreen>
   );
 }
 
 const makeStyles = ({ colors, fonts }: Theme) =>
   StyleSheet.create({
-    screen: { flex: 1, backgroundColor: colors.bg },
-    content: { paddingBottom: spacing.xl },
+    content: { paddingTop: 0, paddingHorizontal: 0, gap: 0 },
     note: {
       ...bodyText(colors, fonts),
       paddingHorizontal: spacing.xl,

@@ -1,23 +1,22 @@
 import { useRouter } from 'expo-router';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { isLauncherIconAvailable } from '@/applock/launcherIcon/launcherIcon';
 import { isEnabled } from '@/applock/lockMachine';
 import { useAppLockStatus } from '@/applock/useAppLock';
 import { pl } from '@/text/pl';
 import { useModuleAvailable } from '../config/ConfigProvider';
 import { a11yJoin } from '../kit/a11yJoin';
-import { useThemedStyles } from '../kit/ThemeProvider';
-import { spacing, type Theme } from '../kit/theme';
+import { FormScreen } from '../kit/FormScreen';
+import { spacing } from '../kit/theme';
 import { HubLink } from './HubLink';
 
 export function SettingsScreen() {
   const router = useRouter();
-  const styles = useThemedStyles(makeStyles);
   const lockIsOn = isEnabled(useAppLockStatus());
   const daycounter = useModuleAvailable('daycounter');
   const readings = useModuleAvailable('readings');
   return (
-    <ScrollView style={styles.screen} contentContainerStyle={styles.content}>
+    <FormScreen contentStyle={styles.content}>
       <HubLink
         label={pl.appLock.entry}
         hint={pl.appLock.entryHint}
@@ -45,12 +44,10 @@ export function SettingsScreen() {
           onPress={() => router.push('/settings/readings')}
         />
       )}
-    </ScrollView>
+    </FormScreen>
   );
 }
 
-const makeStyles = ({ colors }: Theme) =>
-  StyleSheet.create({
-    screen: { flex: 1, backgroundColor: colors.bg },
-    content: { paddingTop: spacing.sm, paddingBottom: spacing.xl },
-  });
+const styles = StyleSheet.create({
+  content: { paddingTop: spacing.sm, paddingHorizontal: 0, gap: 0 },
+});

@@ -1,10 +1,11 @@
 import { useRouter } from 'expo-router';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Text } from '@/device/text';
 import { MarkdownView } from '@/reading/markdown/MarkdownView';
 import { pl } from '@/text/pl';
 import { useModuleAvailable } from '../config/ConfigProvider';
 import { Button } from '../kit/Button';
+import { FormScreen } from '../kit/FormScreen';
 import { cardFrame } from '../kit/frames';
 import { useThemedStyles } from '../kit/ThemeProvider';
 import { bodyText, smallText } from '../kit/textStyles';
@@ -17,7 +18,7 @@ export function SafetyScreen() {
   const moderation = useModuleAvailable('moderation');
   const accounts = useModuleAvailable('accounts');
   return (
-    <ScrollView style={styles.screen} contentContainerStyle={styles.content}>
+    <FormScreen>
       <Text accessibilityRole="header" style={styles.title}>
         {pl.safety.title}
       </Text>
@@ -40,14 +41,12 @@ export function SafetyScreen() {
         <Text style={styles.small}>{pl.safety.version(SAFETY_SOURCE.version)}</Text>
       </View>
       <Text style={styles.small}>{pl.content.independence}</Text>
-    </ScrollView>
+    </FormScreen>
   );
 }
 
 const makeStyles = ({ colors, fonts }: Theme) =>
   StyleSheet.create({
-    screen: { flex: 1, backgroundColor: colors.bg },
-    content: { padding: spacing.lg, paddingBottom: spacing.xl, gap: spacing.lg },
     title: { ...fonts.bold, fontSize: fontSizes.heading, color: colors.text },
     section: { gap: spacing.md },
     heading: { ...fonts.semibold, fontSize: fontSizes.title, color: colors.text },

@@ -1,9 +1,8 @@
-import { retryAfter } from '@/account/api/call';
-
 export const MIN_REFRESH_INTERVAL_MS = 300_000;
 export const RETRY_AFTER_ERROR_MS = 30_000;
 const LONGEST_RETRY_AFTER_SECONDS = 3600;
 
+/** What a refresh came to, whether or not it asked the server. */
 export type RefreshOutcome =
   | 'disabled'
   | 'no-server'
@@ -13,6 +12,10 @@ export type RefreshOutcome =
   | 'failed'
   | 'rejected'
   | 'updated';
+
+type Answer =
+  | { kind: 'updated' | 'not-modified' | 'failed' | 'rejected' }
+  | { kind: 'rate-limited'; retryAfterSeconds: number | null };
 
 /** Holds back the next refresh for as long as the last one's outcome asks; the first is free. */
 export class RefreshThrottle {
@@ -28,24 +31,20 @@ export class RefreshThrottle {
     this.openFrom = 0;
   }
 
-  closeAfterSuccess() {
-    this.closeFor(MIN_REFRESH_INTERVAL_MS);
+  closeAfter(answer: Answer) {
+    this.openFrom = this.monotonicNow() + waitAfter(answer);
   }
+}
 
-  closeAfterFailure() {
-    this.closeFor(RETRY_AFTER_ERROR_MS);
+function waitAfter(answer: Answer): number {
+  switch (answer.kind) {
+    case 'updated':
+    case 'not-modified':
+      return MIN_REFRESH_INTERVAL_MS;
+    case 'rate-limited': {
+      const { retryAfterSeconds: seconds } = answer;
+      if (seconds !== null) return Math.min(seconds, LONGEST_RETRY_AFTER_SECONDS) * 1000;
+    }
   }
-
-  closeAfterRateLimit(response: Response) {
-    const seconds = retryAfter(response);
-    this.closeFor(
-      seconds === null
-        ? RETRY_AFTER_ERROR_MS
-        : Math.min(seconds, LONGEST_RETRY_AFTER_SECONDS) * 1000,
-    );
-  }
-
-  private closeFor(milliseconds: number) {
-    this.openFrom = this.monotonicNow() + milliseconds;
-  }
+  return RETRY_AFTER_ERROR_MS;
 }

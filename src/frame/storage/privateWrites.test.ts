@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { memoryStore } from '@/frame/testing/memoryStore';
+import { privateClearingKey } from './privateKeys';
 import {
   bumpGeneration,
   isClearingActive,
@@ -9,6 +10,7 @@ import {
   setClearingActive,
   takeTicket,
 } from './privateWrites';
+import { writePrivately } from './writePrivately';
 
 vi.mock('@/device/database', () => ({ openDatabase: vi.fn() }));
 
@@ -95,4 +97,23 @@ test('a store has one queue: tasks run one at a time, and past a failing one', a
   const outcomes = await Promise.allSettled([task('a'), task('b', true), task('c')]);
   expect(steps).toEqual(['a', 'b', 'c'].flatMap((name) => [`${name} starts`, `${name} ends`]));
   expect(outcomes.map(({ status }) => status)).toEqual(['fulfilled', 'rejected', 'fulfilled']);
+});
+
+test('a private change waits its turn, and is not made after a clear or during one', async () => {
+  const store = memoryStore();
+  const write = (value: string) => writePrivately(store, () => store.set('diary', value));
+  expect(await write('first')).toMatchObject({ kind: 'ok' });
+
+  const late = write('asked for before the clear');
+  await bumpGeneration(store);
+  expect(await late).toEqual({ kind: 'stale' });
+  expect(await write('during the clear')).toEqual({ kind: 'stale' });
+
+  setClearingActive(store, false);
+  store.rows[privateClearingKey()] = '1';
+  expect(await write('after a clear that was cut short')).toEqual({ kind: 'clearing' });
+  expect(store.rows.diary).toBe('first');
+
+  store.failing.get = true;
+  expect(await write('unread')).toEqual({ kind: 'error' });
 });

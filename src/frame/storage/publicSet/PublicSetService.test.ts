@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import type { Transport } from '@/account/api/client';
+import type { Transport } from '@/api/client';
 import { memoryStore } from '@/frame/testing/memoryStore';
 import { IDLE_STATE, PublicSetService } from './PublicSetService';
 
@@ -22,7 +22,7 @@ const inHand = () => service.getSnapshot().stored?.set;
 const createService = () => {
   const created = new PublicSetService({
     storeKey: KEY,
-    request: (client, headers, signal) => client.GET('/api/news', { headers, signal }),
+    path: '/api/news',
     parse,
     apiUrl: 'https://server.example',
     store,

@@ -1,9 +1,9 @@
-import { withTimeLimit } from '@/account/api/call';
-import { type ApiClient, createApiClient, type Reply, type Transport } from '@/account/api/client';
+import { type ApiClient, createApiClient, type Transport } from '@/api/client';
 import { clock } from '@/device/clock';
 import { Listeners } from '@/frame/state/Listeners';
 import { createQueue } from '@/frame/state/queue';
 import { type RefreshOutcome, RefreshThrottle } from '@/frame/state/RefreshThrottle';
+import { fetchPublicSet } from '@/frame/storage/publicSet/fetchPublicSet';
 import type { KvStore } from '../keyValueStore';
 
 const DEFAULT_TIMEOUT_MS = 15_000;
@@ -33,11 +33,8 @@ export const IDLE_STATE: PublicSetState<never> = {
 
 export interface PublicSetOptions<PublicSet> {
   storeKey: string;
-  request: (
-    client: ApiClient,
-    headers: Record<string, string>,
-    signal: AbortSignal,
-  ) => Promise<Reply>;
+  /** Where the server publishes the set. */
+  path: string;
   /** Reads the server's body and, from the cache, its own output. */
   parse: (body: unknown) => PublicSet | null;
   apiUrl: string | null;
@@ -132,42 +129,25 @@ export class PublicSetService<PublicSet> {
   }
 
   private async fetchSet(client: ApiClient, generation: number): Promise<RefreshOutcome> {
-    const { stored } = this.state;
-    const headers: Record<string, string> = stored?.etag ? { 'If-None-Match': stored.etag } : {};
-    const reply = await withTimeLimit(this.options.timeoutMs ?? DEFAULT_TIMEOUT_MS, (signal) =>
-      this.options.request(client, headers, signal),
-    ).catch(() => null);
+    const { path, parse, timeoutMs = DEFAULT_TIMEOUT_MS } = this.options;
+    const etag = this.state.stored?.etag;
+    const answer = await fetchPublicSet(client, { path, parse, etag, timeoutMs });
     if (generation !== this.generation) return 'disabled';
-
-    const status = reply?.response.status;
-    if (reply && status === 429) {
-      this.throttle.closeAfterRateLimit(reply.response);
-      return 'rate-limited';
-    }
-    if (status === 304 && this.state.stored) return this.confirm(this.state.stored, generation);
-    if (!reply || status !== 200 || reply.data === undefined) {
-      this.throttle.closeAfterFailure();
-      return 'failed';
-    }
-    const set = this.options.parse(reply.data);
-    if (set === null) {
-      this.throttle.closeAfterFailure();
-      return 'rejected';
-    }
-    this.throttle.closeAfterSuccess();
+    this.throttle.closeAfter(answer);
+    if (answer.kind === 'not-modified') return this.confirm(generation);
+    if (answer.kind !== 'updated') return answer.kind;
     this.hasServerSet = true;
     this.isDirty = true;
-    const received = { set, etag: reply.response.headers.get('ETag'), checkedAt: this.wallNow() };
+    const received = { set: answer.set, etag: answer.etag, checkedAt: this.wallNow() };
     this.change({ phase: 'ready', stored: received, fetched: true });
     await this.persist(received, generation);
     return 'updated';
   }
 
-  private async confirm(
-    stored: StoredPublicSet<PublicSet>,
-    generation: number,
-  ): Promise<RefreshOutcome> {
-    this.throttle.closeAfterSuccess();
+  /** The server says that the copy in hand is still the newest. */
+  private async confirm(generation: number): Promise<RefreshOutcome> {
+    const { stored } = this.state;
+    if (!stored) return 'failed';
     const confirmed = { ...stored, checkedAt: this.wallNow() };
     this.change({ stored: confirmed, fetched: true });
     if (this.isDirty) await this.persist(confirmed, generation);

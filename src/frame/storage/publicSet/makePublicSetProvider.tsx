@@ -10,12 +10,15 @@ const NO_SERVICE: Observable<PublicSetState<never>> = {
   subscribe: () => () => undefined,
 };
 
-/** A provider that runs the service while every flag is on, and the hook that reads its set. */
+/**
+ * A provider that runs the service while every flag is on, the hook that reads its set, and the one
+ * that hands out the service itself.
+ */
 export function makePublicSetProvider<PublicSet>(
   flags: readonly ModuleKey[],
   createService: () => PublicSetService<PublicSet>,
 ) {
-  const ServiceContext = createContext<Observable<PublicSetState<PublicSet>>>(NO_SERVICE);
+  const ServiceContext = createContext<PublicSetService<PublicSet> | null>(null);
 
   interface Props {
     children: ReactNode;
@@ -55,9 +58,12 @@ export function makePublicSetProvider<PublicSet>(
   function useSet() {
     const { modules } = useRemoteConfig();
     const enabled = flags.every((flag) => modules[flag]);
-    const state = useSnapshot(useContext(ServiceContext));
+    const state = useSnapshot(useContext(ServiceContext) ?? NO_SERVICE);
     return { enabled, state, set: enabled && state.stored ? state.stored.set : null };
   }
 
-  return { Provider, useSet };
+  // biome-ignore lint/correctness/noComponentHookFactories: made once a feature, as its module loads
+  const useService = () => useContext(ServiceContext);
+
+  return { Provider, useSet, useService };
 }

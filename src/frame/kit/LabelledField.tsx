@@ -4,11 +4,11 @@ import { Text } from '@/device/text';
 import { hiddenFromScreenReader } from '@/frame/kit/hiddenFromScreenReader';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { spacing } from '@/frame/kit/theme';
-import { makeStyles } from './formStyles';
+import { makeFormStyles } from './formStyles';
 
 /** Shows the name above a field that tells its name to screen readers itself. */
 export function LabelledField({ label, children }: { label: string; children: ReactNode }) {
-  const styles = useThemedStyles(makeStyles);
+  const styles = useThemedStyles(makeFormStyles);
   return (
     <View style={layout.field}>
       <Text {...hiddenFromScreenReader} style={styles.text}>

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { apiCall, apiCallNoContent } from './call';
+import { noContent } from './api';
+import { apiCall } from './call';
 import { createApiClient, type Transport } from './client';
 import { getApiUrl } from './serverAddress';
 
@@ -50,14 +51,14 @@ test('a request carries its parameters encoded, and its body as JSON or as it is
 });
 
 test.each([
-  [200, '"yes"', { kind: 'ok', data: 'yes' }, { kind: 'ok', data: null }],
-  [204, null, { kind: 'network' }, { kind: 'ok', data: null }],
-  [200, '7', { kind: 'network' }, { kind: 'ok', data: null }],
+  [200, '"yes"', { kind: 'ok', data: 'yes' }, { kind: 'ok', data: undefined }],
+  [204, null, { kind: 'network' }, { kind: 'ok', data: undefined }],
+  [200, '7', { kind: 'network' }, { kind: 'ok', data: undefined }],
   [200, '<html>', { kind: 'network' }, { kind: 'network' }],
 ])('a success %i with %s', async (status, body, result, resultWithoutContent) => {
   server.mockImplementation(async () => new Response(body, { status }));
   expect(await apiCall(get, text)).toEqual(result);
-  expect(await apiCallNoContent(get)).toEqual(resultWithoutContent);
+  expect(await apiCall(get, noContent)).toEqual(resultWithoutContent);
 });
 
 test.each([

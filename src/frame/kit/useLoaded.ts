@@ -1,5 +1,4 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import type { ProfileResult } from './ProfileService';
 
 interface Loaded<Data> {
   /** The newest data that arrived; it stays while a later load fails. */
@@ -15,7 +14,7 @@ interface Loaded<Data> {
  * newer load has overtaken is ignored.
  */
 export function useLoaded<Data>(
-  load: () => Promise<ProfileResult<Data>>,
+  load: () => Promise<{ kind: 'ok'; data: Data } | { kind: string }>,
   reloadKey: string | number = 0,
 ): Loaded<Data> {
   const [data, setData] = useState<Data | null>(null);
@@ -27,8 +26,8 @@ export function useLoaded<Data>(
     const request = newest.current;
     load().then((result) => {
       if (request !== newest.current) return;
-      setFailed(result.kind !== 'ok');
-      if (result.kind === 'ok') setData(result.data);
+      setFailed(!('data' in result));
+      if ('data' in result) setData(result.data);
     });
   }, [load]);
 

@@ -1,6 +1,6 @@
 import { TextInput } from '@/device/text';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
-import { makeStyles } from './formStyles';
+import { makeFormStyles } from './formStyles';
 import { typedByHand } from './typedByHand';
 
 export const PIN_MIN_LENGTH = 4;
@@ -24,13 +24,13 @@ export function PinInput({
   autoFocus = false,
   onSubmit,
 }: PinInputProps) {
-  const styles = useThemedStyles(makeStyles);
+  const styles = useThemedStyles(makeFormStyles);
   return (
     <TextInput
       {...typedByHand}
       accessibilityLabel={label}
       aria-disabled={!editable}
-      style={styles.input}
+      style={styles.codeInput}
       value={value}
       // No maximum length: it would cut a pasted PIN with blanks before they are removed.
       onChangeText={(text) => onChange(text.replace(/[^0-9]/g, '').slice(0, PIN_MAX_LENGTH))}

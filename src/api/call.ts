@@ -50,12 +50,6 @@ export async function withTimeLimit(timeoutMs: number, request: Request): Promis
   }
 }
 
-/** For endpoints that answer nothing: any success will do. */
-export async function apiCallNoContent(request: Request): Promise<ApiResult<null>> {
-  const result = await apiCall(request, () => true);
-  return result.kind === 'ok' ? { kind: 'ok', data: null } : result;
-}
-
 function apiError({ error, response }: Reply): ApiError {
   const body: ErrorBody = typeof error === 'object' && error !== null ? error : {};
   return {

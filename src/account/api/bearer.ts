@@ -1,2 +1,0 @@
-/** The headers of a signed-in call. */
-export const bearer = (accessToken: string) => ({ Authorization: `Bearer ${accessToken}` });

@@ -1,0 +1,22 @@
+import { StyleSheet } from 'react-native';
+import { lineField } from './fieldStyles';
+import { bodyText, smallText } from './textStyles';
+import { fontSizes, radius, spacing, type Theme } from './theme';
+
+/** The look that forms and pages of text share. */
+export const makeFormStyles = ({ colors, fonts }: Theme) =>
+  StyleSheet.create({
+    heading: { ...fonts.semibold, fontSize: fontSizes.title - 2, color: colors.text },
+    text: bodyText(colors, fonts),
+    small: smallText(colors, fonts),
+    card: {
+      padding: spacing.lg,
+      gap: spacing.md,
+      borderWidth: 1,
+      borderColor: colors.borderStrong,
+      borderRadius: radius.card,
+      backgroundColor: colors.surface,
+    },
+    /** A field for a PIN or another code, with room between the characters. */
+    codeInput: { ...lineField(colors, fonts), fontSize: fontSizes.title, letterSpacing: 4 },
+  });

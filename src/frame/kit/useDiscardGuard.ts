@@ -1,0 +1,52 @@
+import { useNavigation } from 'expo-router';
+import { usePreventRemove } from 'expo-router/react-navigation';
+import { useEffect, useState } from 'react';
+import { pl } from '@/text/pl';
+import { confirmAction } from './confirmAction';
+
+const { common } = pl.meetingPanel;
+
+interface DiscardGuardOptions {
+  title?: string;
+  body?: string;
+  yes?: string;
+  /** Nobody can tell yet what there is to discard, so leaving waits until the save has ended. */
+  isSaving?: boolean;
+}
+
+/**
+ * Asks before the member leaves changes behind that nobody has saved. Answers how a screen closes
+ * itself without a question, as after a save.
+ */
+export function useDiscardGuard(
+  isDirty: boolean,
+  {
+    title = common.discardTitle,
+    body = common.discardBody,
+    yes = common.discardYes,
+    isSaving = false,
+  }: DiscardGuardOptions = {},
+): (leave: () => void) => void {
+  const navigation = useNavigation();
+  const [leave, setLeave] = useState<(() => void) | null>(null);
+  const isFree = leave !== null;
+  const leaveBy = (go: () => void) => setLeave(() => go);
+
+  const [waiting, setWaiting] = useState<(() => void) | null>(null);
+  usePreventRemove(!isFree && (isDirty || isSaving), ({ data: { action } }) => {
+    const go = () => navigation.dispatch(action);
+    if (isSaving) return setWaiting(() => go);
+    confirmAction(title, body, yes).then((isSure) => isSure && leaveBy(go));
+  });
+
+  // By now the screen may be left: the guard above has heard of it first.
+  useEffect(() => leave?.(), [leave]);
+  useEffect(() => {
+    if (isSaving || !waiting) return;
+    setWaiting(null);
+    // What could not be saved stays in view, with the reason beside it.
+    if (!isDirty) setLeave(() => waiting);
+  }, [isSaving, isDirty, waiting]);
+
+  return leaveBy;
+}
