@@ -18,10 +18,13 @@ const config = {
     adaptiveIcon: { foregroundImage: './assets/adaptive-icon.png', backgroundColor: '#FCE6CF' },
     // Private data stays on this phone: neither cloud backups nor transfers may carry it away.
     allowBackup: false,
-    // Asked for by the library that blocks screenshots, to notice them; the app only blocks.
+    // Asked for by libraries: one notices screenshots, which the app only blocks, and one can take
+    // pictures, where the app has the phone's own picker choose one.
     blockedPermissions: [
+      'android.permission.CAMERA',
       'android.permission.READ_EXTERNAL_STORAGE',
       'android.permission.READ_MEDIA_IMAGES',
+      'android.permission.WRITE_EXTERNAL_STORAGE',
     ],
   },
   web: { output: 'single', bundler: 'metro', favicon: './assets/favicon.png' },

@@ -27,7 +27,7 @@ export interface PhoneControls {
   failing: PhoneFault[];
 }
 
-export const NATIVE_MODULES = ['SecureScreen', 'LauncherIcon'] as const;
+export const NATIVE_MODULES = ['SecureScreen', 'LauncherIcon', 'Gallery'] as const;
 
 export type NativeModule = (typeof NATIVE_MODULES)[number];
 
@@ -48,6 +48,7 @@ export const PHONE_FAULTS = [
   'notificationList',
   'notificationDismiss',
   'pushToken',
+  'gallery',
 ] as const;
 
 export type PhoneFault = (typeof PHONE_FAULTS)[number];
