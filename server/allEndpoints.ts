@@ -11,6 +11,8 @@ import { controlEndpoints } from './control/controlEndpoints';
 import { configEndpoints } from './frame/config';
 import { feedbackEndpoints } from './frame/feedback';
 import { meetingEndpoints } from './meetings/meetings';
+import { avatarEndpoints } from './people/avatars';
+import { revealEndpoints } from './people/reveal';
 import { phoneEndpoints } from './phone/phoneEndpoints';
 import { telegramEndpoints } from './telegram/telegramEndpoints';
 
@@ -27,6 +29,8 @@ export const allEndpoints = [
   ...profileEndpoints,
   ...cityEndpoints,
   ...meetingEndpoints,
+  ...avatarEndpoints,
+  ...revealEndpoints,
   ...telegramEndpoints,
   ...phoneEndpoints,
   ...controlEndpoints,

@@ -31,6 +31,11 @@ import { SafetyIntro } from './frame/safety/SafetyIntro';
 import { once } from './frame/state/once';
 import { sharedPrivateStore, sharedPublicCacheStore } from './frame/storage/keyValueStore';
 import { privateClearingProbe } from './frame/storage/privateKeys';
+import { AvatarService } from './people/avatars/AvatarService';
+import { createAvatarApi } from './people/avatars/avatarApi';
+import { ContactsService } from './people/contacts/ContactsService';
+import { RevealService } from './people/reveal/RevealService';
+import { createRevealApi } from './people/reveal/revealApi';
 import { ReaderSettingsService } from './reading/reader/ReaderSettingsService';
 import { PrivateData } from './reminders/PrivateData';
 
@@ -55,6 +60,7 @@ export const getAccountService = once(() => {
     now: clock.now,
     isClearing: privateClearingProbe(),
     clearPrivateData: () => getPrivateData().clearAll(),
+    onAccountDeleted: (accountId) => getContactsService().forgetAccount(accountId),
   });
   onAccountSecretsWipe(service.wipe);
   getPrivateData().subscribe(() => service.checkClearing());
@@ -80,6 +86,16 @@ export const getVerifyService = once(() => {
 export const getProfileService = once(
   () => new ProfileService(serverOr(createProfileApi, offlineApi), getAccountService()),
 );
+
+export const getRevealService = once(
+  () => new RevealService(serverOr(createRevealApi, offlineApi), getAccountService(), clock.now),
+);
+
+export const getAvatarService = once(
+  () => new AvatarService(serverOr(createAvatarApi, offlineApi), getAccountService()),
+);
+
+export const getContactsService = once(() => new ContactsService(sharedPrivateStore(), clock.now));
 
 export const getPrivateData = once(
   () => new PrivateData({ store: sharedPrivateStore(), clearAccountSecrets, accountSecretsEmpty }),

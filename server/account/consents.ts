@@ -1,6 +1,6 @@
 import * as v from 'valibot';
 import { Refusal } from '../http/Answer';
-import { endpoints, read } from '../http/endpoints';
+import { type Call, endpoints, read } from '../http/endpoints';
 import type { World } from '../world';
 import { worldState } from '../worldState';
 import { isoTime } from './accounts';
@@ -65,6 +65,13 @@ export function owedConsents(world: World, account: Account) {
   return currentDocuments(world)
     .filter((document) => !account.consents.some((entry) => isOf(document, entry)))
     .map(({ kind, version, title }) => ({ kind, version, title }));
+}
+
+/** Whose call this is, for what nobody may use before they have accepted everything. */
+export function signedInWithConsents(call: Call): Account {
+  const { account } = signedIn(call);
+  if (owedConsents(call.world, account).length > 0) throw new Refusal(409, 'consents_required');
+  return account;
 }
 
 export function consentHistory(world: World, account: Account) {

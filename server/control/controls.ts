@@ -1,6 +1,8 @@
 import { accountControls } from '../account/accountControls';
 import { frameControls } from '../frame/frameControls';
 import { meetingControls } from '../meetings/meetingControls';
+import { avatarControls } from '../people/avatars';
+import { revealControls } from '../people/reveal';
 import { serverControls } from './serverControls';
 
 /**
@@ -12,4 +14,6 @@ export const controls = {
   ...frameControls,
   ...accountControls,
   ...meetingControls,
+  ...revealControls,
+  ...avatarControls,
 };

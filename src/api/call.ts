@@ -6,6 +6,8 @@ export type ApiError = {
   code: string;
   retryAfterSeconds: number | null;
   attemptsLeft: number | null;
+  /** The server's own explanation, when it gave one. */
+  detail?: string;
 };
 
 /** "network" also stands for a success that makes no sense: it counts as no answer. */
@@ -58,6 +60,7 @@ function apiError({ error, response }: Reply): ApiError {
     code: typeof body.code === 'string' ? body.code : errorCode(response.status, error),
     retryAfterSeconds: retryAfter(response) ?? numberOrNull(body.retry_after),
     attemptsLeft: numberOrNull(body.attempts_left),
+    ...(typeof body.detail === 'string' && { detail: body.detail }),
   };
 }
 

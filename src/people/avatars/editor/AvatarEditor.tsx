@@ -1,0 +1,134 @@
+import { useState } from 'react';
+import { clock } from '@/device/clock';
+import { Text } from '@/device/text';
+import { Button } from '@/frame/kit/Button';
+import { confirmAction } from '@/frame/kit/confirmAction';
+import { FormScreen } from '@/frame/kit/FormScreen';
+import { makeFormStyles } from '@/frame/kit/formStyles';
+import { LiveMessage } from '@/frame/kit/LiveMessage';
+import { success } from '@/frame/kit/message';
+import { useThemedStyles } from '@/frame/kit/ThemeProvider';
+import { useAction } from '@/frame/kit/useAction';
+import { useDiscardGuard } from '@/frame/kit/useDiscardGuard';
+import { type PickedImage, pickImage } from '@/people/images/pickImage';
+import { getAvatarService } from '@/services';
+import { pl } from '@/text/pl';
+import { Avatar } from '../Avatar';
+import type { OwnAvatarResult } from '../AvatarService';
+import type { OwnAvatar } from '../avatarApi';
+import { presetId } from '../presets';
+import { failureText, moderationNotice, pickFailureTexts } from './avatarMessages';
+import { PhotoPreview } from './PhotoPreview';
+import { PhotoSection } from './PhotoSection';
+import { type Draft, draftOf, PresetChoice } from './PresetChoice';
+
+const { avatars } = pl;
+
+interface AvatarEditorProps {
+  loaded: OwnAvatar;
+  name: string;
+}
+
+export function AvatarEditor({ loaded, name }: AvatarEditorProps) {
+  const styles = useThemedStyles(makeFormStyles);
+  const [own, setOwn] = useState(loaded);
+  const [draft, setDraft] = useState<Draft>(() => draftOf(loaded.avatar));
+  const [picked, setPicked] = useState<PickedImage | null>(null);
+  const [openedAt] = useState(clock.now);
+  const { isBusy, message, say, run } = useAction();
+
+  const saved = draftOf(own.avatar);
+  const drafted = draft.shape && draft.colorId && presetId(draft.shape, draft.colorId);
+  const isChanged =
+    drafted !== undefined && (draft.shape !== saved.shape || draft.colorId !== saved.colorId);
+  // What is on its way to the server can't be taken back by leaving.
+  useDiscardGuard(!isBusy && (picked !== null || isChanged), picked ? photoQuestion : {});
+
+  const change = (send: () => Promise<OwnAvatarResult>, done: string) =>
+    run(async () => {
+      const result = await send();
+      if (result.kind === 'ok') {
+        setOwn(result.data);
+        setDraft(draftOf(result.data.avatar));
+        return say(success(done));
+      }
+      say(failureText(result));
+      if (result.reason !== 'photo-blocked') return;
+      setPicked(null);
+      const now = await getAvatarService().ownAvatar();
+      if (now.kind === 'ok') setOwn(now.data);
+    });
+
+  const sendPhoto = async ({ bytes, mimeType }: PickedImage) => {
+    const result = await getAvatarService().uploadPhoto(bytes, mimeType);
+    if (result.kind === 'ok') setPicked(null);
+    return result;
+  };
+
+  const remove = async (title: string, body: string) => {
+    if (!(await confirmAction(title, body, avatars.removeYes))) return;
+    change(() => getAvatarService().remove(), avatars.removed);
+  };
+
+  const pick = () =>
+    run(async () => {
+      const result = await pickImage('avatar');
+      if (result.kind === 'ok') setPicked(result);
+      if (result.kind === 'failed') say(pickFailureTexts[result.reason]);
+    });
+
+  const hasPhoto = own.avatar?.kind === 'photo';
+  const noAvatar = own.photoEnabled ? avatars.previewNone : avatars.previewNeutral;
+  return (
+    <FormScreen>
+      <Avatar
+        isOwn
+        avatar={isChanged ? { kind: 'preset', preset: drafted } : own.avatar}
+        name={name}
+        size="large"
+      />
+      {own.avatar === null && !isChanged && <Text style={styles.text}>{noAvatar}</Text>}
+      <Text style={styles.text}>{avatars.info}</Text>
+      <LiveMessage text={moderationNotice(own, openedAt, { offersPresets: true })} />
+      {picked ? (
+        <PhotoPreview
+          photo={picked}
+          isBusy={isBusy}
+          onSend={() => change(() => sendPhoto(picked), avatars.photoSaved)}
+          onCancel={() => setPicked(null)}
+        />
+      ) : (
+        <PhotoSection
+          own={own}
+          now={openedAt}
+          isBusy={isBusy}
+          onPick={pick}
+          onRemove={() => remove(avatars.removePhotoTitle, avatars.removePhotoBody)}
+        />
+      )}
+      <PresetChoice draft={draft} name={name} onChange={setDraft} />
+      {message && <LiveMessage {...message} />}
+      <Button
+        primary
+        label={isBusy ? avatars.saving : avatars.save}
+        disabled={isBusy || !isChanged}
+        onPress={() =>
+          drafted && change(() => getAvatarService().setPreset(drafted), avatars.saved)
+        }
+      />
+      {own.avatar && !hasPhoto && (
+        <Button
+          label={avatars.remove}
+          disabled={isBusy}
+          onPress={() => remove(avatars.removeTitle, avatars.removeBody)}
+        />
+      )}
+    </FormScreen>
+  );
+}
+
+const photoQuestion = {
+  title: avatars.discardPhotoTitle,
+  body: avatars.discardPhotoBody,
+  yes: avatars.discardPhotoYes,
+};

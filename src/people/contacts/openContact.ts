@@ -1,0 +1,4 @@
+import { router } from 'expo-router';
+
+export const openContact = (personId: string) =>
+  router.push({ pathname: '/contacts/[personId]', params: { personId } });
