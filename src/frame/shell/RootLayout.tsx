@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { useAppLockHoldsSplash } from '@/applock/useAppLock';
 import { useAppFonts } from '@/device/fonts';
 import { splash } from '@/device/splash';
+import { MeetingsProvider } from '@/meetings/view/MeetingsProvider';
 import { ConfigProvider } from '../config/ConfigProvider';
 import { FontsLoadedProvider } from '../kit/ThemeProvider';
 import { privateData } from '../storage/databaseFiles';
@@ -22,7 +23,9 @@ export function RootLayout() {
   return (
     <FontsLoadedProvider loaded={fonts.loaded}>
       <ConfigProvider>
-        <ThemedStack />
+        <MeetingsProvider>
+          <ThemedStack />
+        </MeetingsProvider>
       </ConfigProvider>
     </FontsLoadedProvider>
   );

@@ -1,0 +1,151 @@
+import { withTimeLimit } from '@/account/api/call';
+import { type ApiClient, createApiClient, type Transport } from '@/account/api/client';
+import { clock } from '@/device/clock';
+import { Listeners } from '@/frame/state/Listeners';
+import { type RefreshOutcome, RefreshThrottle } from '@/frame/state/RefreshThrottle';
+import type { KvStore } from '@/frame/storage/keyValueStore';
+import type { MeetingsIndex, StoredMeetingsSet } from '../records';
+import { buildIndex } from './buildIndex';
+import { parsePublicSet } from './parsePublicSet';
+import { deserializeStored, serializeStored } from './storedSet';
+
+const MEETINGS_STORE_KEY = 'meetings-public-set';
+const DEFAULT_TIMEOUT_MS = 15_000;
+
+export interface MeetingsState {
+  /** "loading" until the cached copy has been read or the server has answered. */
+  phase: 'idle' | 'loading' | 'ready';
+  refreshing: boolean;
+  stored: StoredMeetingsSet | null;
+  /** Of the stored set: the same object for as long as the set is the same. */
+  index: MeetingsIndex | null;
+  /** The server has confirmed the set since the feature was switched on. */
+  fetched: boolean;
+}
+
+const IDLE_STATE: MeetingsState = {
+  phase: 'idle',
+  refreshing: false,
+  stored: null,
+  index: null,
+  fetched: false,
+};
+
+export interface MeetingsServiceOptions {
+  store: KvStore;
+  apiUrl: string | null;
+  fetchImpl?: Transport;
+  now?: () => number;
+  wallNow?: () => number;
+  timeoutMs?: number;
+}
+
+/**
+ * Keeps the directory for use without a network. Unlike other public sets it never gives up its
+ * cached copy, even when the feature is switched off: a list of meetings helps also when it is old.
+ */
+export class MeetingsService {
+  private state = IDLE_STATE;
+  private enabled = false;
+  private hasServerSet = false;
+  private running: Promise<RefreshOutcome> | null = null;
+  private readonly changed = new Listeners();
+  private readonly client: ApiClient | null;
+  private readonly throttle: RefreshThrottle;
+  private readonly wallNow: () => number;
+
+  constructor(private readonly options: MeetingsServiceOptions) {
+    this.client = options.apiUrl ? createApiClient(options.apiUrl, options.fetchImpl) : null;
+    this.throttle = new RefreshThrottle(options.now ?? clock.monotonicNow);
+    this.wallNow = options.wallNow ?? clock.now;
+  }
+
+  readonly getSnapshot = (): MeetingsState => this.state;
+  readonly subscribe = this.changed.add;
+
+  setEnabled(enabled: boolean) {
+    if (enabled === this.enabled) return;
+    this.enabled = enabled;
+    this.hasServerSet = false;
+    this.change({ ...IDLE_STATE, phase: enabled ? 'loading' : 'idle' });
+  }
+
+  async init(): Promise<void> {
+    if (!this.enabled) return;
+    const text = await this.options.store.get(MEETINGS_STORE_KEY).catch(() => null);
+    // A faster answer of the server is not replaced by the older copy.
+    if (!this.enabled) return;
+    const stored = text && !this.hasServerSet ? deserializeStored(text) : null;
+    this.change({ phase: 'ready', ...(stored && this.withIndex(stored)) });
+  }
+
+  /** A forced refresh ignores the throttle, but joins a request that is already running. */
+  async refresh({ force = false } = {}): Promise<RefreshOutcome> {
+    if (!this.enabled) return 'disabled';
+    if (!this.client) return 'no-server';
+    if (this.running) return this.running;
+    if (!force && this.throttle.isClosed()) return 'throttled';
+
+    this.change({ refreshing: true });
+    this.running = this.fetchSet(this.client).finally(() => {
+      this.running = null;
+      if (this.enabled) this.change({ refreshing: false });
+    });
+    return this.running;
+  }
+
+  private async fetchSet(client: ApiClient): Promise<RefreshOutcome> {
+    const etag = this.state.stored?.etag;
+    const headers: Record<string, string> = etag ? { 'If-None-Match': etag } : {};
+    const reply = await withTimeLimit(this.options.timeoutMs ?? DEFAULT_TIMEOUT_MS, (signal) =>
+      client.GET('/api/meetings/public-set', { headers, signal }),
+    ).catch(() => null);
+    if (!this.enabled) return 'disabled';
+
+    const status = reply?.response.status;
+    if (status === 304 && this.state.stored) return this.confirm(this.state.stored);
+    if (reply && status === 429) {
+      this.throttle.closeAfterRateLimit(reply.response);
+      return 'rate-limited';
+    }
+    if (!reply || status !== 200 || reply.data === undefined) {
+      this.throttle.closeAfterFailure();
+      return 'failed';
+    }
+    const set = parsePublicSet(reply.data);
+    if (!set) {
+      this.throttle.closeAfterFailure();
+      return 'rejected';
+    }
+    this.throttle.closeAfterSuccess();
+    this.hasServerSet = true;
+    const stored = { set, etag: reply.response.headers.get('ETag'), checkedAt: this.wallNow() };
+    this.change({ phase: 'ready', fetched: true, ...this.withIndex(stored) });
+    await this.persist(stored);
+    return 'updated';
+  }
+
+  private async confirm(held: StoredMeetingsSet): Promise<RefreshOutcome> {
+    this.throttle.closeAfterSuccess();
+    const stored = { ...held, checkedAt: this.wallNow() };
+    this.change({ stored, fetched: true });
+    await this.persist(stored);
+    return 'not-modified';
+  }
+
+  private withIndex(stored: StoredMeetingsSet) {
+    return { stored, index: buildIndex(stored.set) };
+  }
+
+  /** A copy that could not be written leaves the last one in place. */
+  private persist(stored: StoredMeetingsSet): Promise<void> {
+    return this.options.store
+      .set(MEETINGS_STORE_KEY, serializeStored(stored))
+      .catch(() => undefined);
+  }
+
+  private change(change: Partial<MeetingsState>) {
+    this.state = { ...this.state, ...change };
+    this.changed.call();
+  }
+}
