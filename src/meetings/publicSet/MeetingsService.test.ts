@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import type { Transport } from '@/account/api/client';
+import type { Transport } from '@/api/client';
 import { memoryStore } from '@/frame/testing/memoryStore';
 import { sampleDate, sampleGroup, sampleSet } from '../testing/sampleSet';
 import { MeetingsService } from './MeetingsService';

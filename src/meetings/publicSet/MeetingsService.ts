@@ -1,9 +1,9 @@
-import { withTimeLimit } from '@/account/api/call';
-import { type ApiClient, createApiClient, type Transport } from '@/account/api/client';
+import { type ApiClient, createApiClient, type Transport } from '@/api/client';
 import { clock } from '@/device/clock';
 import { Listeners } from '@/frame/state/Listeners';
 import { type RefreshOutcome, RefreshThrottle } from '@/frame/state/RefreshThrottle';
 import type { KvStore } from '@/frame/storage/keyValueStore';
+import { fetchPublicSet } from '@/frame/storage/publicSet/fetchPublicSet';
 import type { MeetingsIndex, StoredMeetingsSet } from '../records';
 import { buildIndex } from './buildIndex';
 import { parsePublicSet } from './parsePublicSet';
@@ -95,39 +95,27 @@ export class MeetingsService {
   }
 
   private async fetchSet(client: ApiClient): Promise<RefreshOutcome> {
-    const etag = this.state.stored?.etag;
-    const headers: Record<string, string> = etag ? { 'If-None-Match': etag } : {};
-    const reply = await withTimeLimit(this.options.timeoutMs ?? DEFAULT_TIMEOUT_MS, (signal) =>
-      client.GET('/api/meetings/public-set', { headers, signal }),
-    ).catch(() => null);
+    const answer = await fetchPublicSet(client, {
+      path: '/api/meetings/public-set',
+      parse: parsePublicSet,
+      etag: this.state.stored?.etag,
+      timeoutMs: this.options.timeoutMs ?? DEFAULT_TIMEOUT_MS,
+    });
     if (!this.enabled) return 'disabled';
-
-    const status = reply?.response.status;
-    if (status === 304 && this.state.stored) return this.confirm(this.state.stored);
-    if (reply && status === 429) {
-      this.throttle.closeAfterRateLimit(reply.response);
-      return 'rate-limited';
-    }
-    if (!reply || status !== 200 || reply.data === undefined) {
-      this.throttle.closeAfterFailure();
-      return 'failed';
-    }
-    const set = parsePublicSet(reply.data);
-    if (!set) {
-      this.throttle.closeAfterFailure();
-      return 'rejected';
-    }
-    this.throttle.closeAfterSuccess();
+    this.throttle.closeAfter(answer);
+    if (answer.kind === 'not-modified') return this.confirm();
+    if (answer.kind !== 'updated') return answer.kind;
     this.hasServerSet = true;
-    const stored = { set, etag: reply.response.headers.get('ETag'), checkedAt: this.wallNow() };
+    const stored = { set: answer.set, etag: answer.etag, checkedAt: this.wallNow() };
     this.change({ phase: 'ready', fetched: true, ...this.withIndex(stored) });
     await this.persist(stored);
     return 'updated';
   }
 
-  private async confirm(held: StoredMeetingsSet): Promise<RefreshOutcome> {
-    this.throttle.closeAfterSuccess();
-    const stored = { ...held, checkedAt: this.wallNow() };
+  /** The server says that the copy in hand is still the newest. */
+  private async confirm(): Promise<RefreshOutcome> {
+    if (!this.state.stored) return 'failed';
+    const stored = { ...this.state.stored, checkedAt: this.wallNow() };
     this.change({ stored, fetched: true });
     await this.persist(stored);
     return 'not-modified';

@@ -1,5 +1,5 @@
 import { createContext, type ReactNode, useContext, useEffect, useState } from 'react';
-import { getApiUrl } from '@/account/api/serverAddress';
+import { getApiUrl } from '@/api/serverAddress';
 import { useModuleEnabled } from '@/frame/config/ConfigProvider';
 import { onForeground } from '@/frame/state/onForeground';
 import { useSnapshot } from '@/frame/state/useSnapshot';
