@@ -2,6 +2,8 @@ export interface AlertButton {
   text: string;
   style?: 'cancel' | 'destructive';
   onPress?: () => void;
+  /** For so long after the alert has appeared, pressing does nothing. */
+  idleMs?: number;
 }
 
 export interface AlertOptions {
@@ -9,6 +11,8 @@ export interface AlertOptions {
   cancelable?: boolean;
   /** Called when they did. */
   onDismiss?: () => void;
+  /** Called when the alert appears, which may be after others that came first. */
+  onShow?: () => void;
 }
 
 /** The phone's own dialog, with one "OK" button when none is given and three at most. */

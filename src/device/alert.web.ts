@@ -29,12 +29,12 @@ function showNext() {
   };
 
   const { title, message, buttons, options } = alert;
+  options?.onShow?.();
   const close = openPhoneDialog({
     title,
     message,
-    buttons: buttons.map(({ text, style, onPress }) => ({
-      text,
-      style,
+    buttons: buttons.map(({ onPress, ...button }) => ({
+      ...button,
       onPress: () => answer(onPress),
     })),
     onCancel: options?.cancelable ? () => answer(options.onDismiss) : undefined,

@@ -33,6 +33,21 @@ test('the data on the server are handed to an app of choice', async ({ account, 
   await expect(phone.handedOver()).toContainText('"display_name": "Anna · Kraków · AH"');
 });
 
+test('a double tap on signing out does not delete the private data', async ({ account }) => {
+  await account.app.evaluate(() => {
+    const secondTap = new MutationObserver(() => {
+      const underFinger = document.querySelector<HTMLElement>('.phone-dialog .destructive');
+      if (!underFinger) return;
+      secondTap.disconnect();
+      underFinger.click();
+    });
+    secondTap.observe(document.body, { childList: true });
+  });
+  await account.press('Wyloguj');
+  await account.press('Wyloguj, zostaw dane');
+  await account.sees('Wylogowano. Dane prywatne zostały na telefonie.');
+});
+
 test('signing out everywhere needs the right PIN, typed anew after a wrong one', async ({
   account,
 }) => {

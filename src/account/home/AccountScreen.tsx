@@ -50,10 +50,11 @@ export function AccountScreen({ service, profile, state }: AccountScreenProps) {
   }, [service, say]);
 
   const retry = () => action.run(() => refresh(service, say));
-  const signOut = async () => {
-    const clearPrivate = await askClearPrivate();
-    if (clearPrivate !== null) action.run(() => signOutAfterAsking(service, clearPrivate));
-  };
+  const signOut = () =>
+    action.run(async () => {
+      const clearPrivate = await askClearPrivate();
+      if (clearPrivate !== null) await signOutAfterAsking(service, clearPrivate);
+    });
 
   const { account, offline } = state;
   const Step = undertaking && STEPS[undertaking];

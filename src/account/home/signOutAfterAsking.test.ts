@@ -11,8 +11,8 @@ const { pendingCodeAsk, presenceAsk, loggedOutKept } = pl.account.home;
 let presses: (string | null)[] = [];
 let titles: string[] = [];
 
-vi.mock('@/device/alert', () => ({
-  showPlatformAlert: ((title, _message, buttons, options) => {
+vi.mock('@/frame/kit/alerts', () => ({
+  showAlert: ((title, _message, buttons, options) => {
     titles.push(title);
     if (!buttons) return;
     const pressed = presses.shift();

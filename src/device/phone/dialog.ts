@@ -52,7 +52,7 @@ const STYLE = `
 interface PhoneDialog {
   title: string;
   message?: string;
-  buttons: { text: string; style?: string; onPress: () => void }[];
+  buttons: { text: string; style?: string; idleMs?: number; onPress: () => void }[];
   /** Escape and taps beside the dialog; without it only the buttons answer. */
   onCancel?: () => void;
 }
@@ -84,16 +84,19 @@ export function openPhoneDialog({ title, message, buttons, onCancel }: PhoneDial
     dialog.setAttribute('aria-describedby', messageId);
   }
   const row = element('div', {});
-  for (const { text, style = '', onPress } of buttons) {
-    row.append(
-      element('button', {
-        type: 'button',
-        className: style,
-        textContent: text,
-        autofocus: style === 'cancel',
-        onclick: onPress,
-      }),
-    );
+  for (const { text, style = '', idleMs = 0, onPress } of buttons) {
+    const button = element('button', {
+      type: 'button',
+      className: style,
+      textContent: text,
+      autofocus: style === 'cancel',
+      onclick: onPress,
+    });
+    if (idleMs > 0) {
+      button.ariaDisabled = 'true';
+      setTimeout(() => button.removeAttribute('aria-disabled'), idleMs);
+    }
+    row.append(button);
   }
   dialog.append(row);
   document.body.append(dialog);

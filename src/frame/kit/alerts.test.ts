@@ -5,7 +5,8 @@ import { dropDeferredAlerts, flushDeferredAlerts, setAlertGate, showAlert } from
 import { launchIntentOrExplain, openedOrExplained } from './openOrExplain';
 
 const phone = vi.hoisted(() => ({
-  shown: [] as unknown[][],
+  now: 0,
+  shown: [] as Parameters<ShowPlatformAlert>[],
   open: async () => {},
   startActivity: async () => {},
 }));
@@ -13,6 +14,7 @@ const phone = vi.hoisted(() => ({
 vi.mock('@/device/alert', () => ({
   showPlatformAlert: ((...alert) => phone.shown.push(alert)) satisfies ShowPlatformAlert,
 }));
+vi.mock('@/device/clock', () => ({ clock: { monotonicNow: () => phone.now } }));
 vi.mock('@/device/otherApps', () => ({
   otherApps: {
     open: () => phone.open(),
@@ -23,6 +25,8 @@ vi.mock('@/device/otherApps', () => ({
 let isLocked = false;
 const gate = { isBlocked: () => isLocked };
 const titles = () => phone.shown.map(([title]) => title);
+const shownButtons = () => phone.shown.at(-1)?.[2] ?? [];
+const appear = () => phone.shown.at(-1)?.[3]?.onShow?.();
 
 beforeEach(() => {
   isLocked = false;
@@ -55,6 +59,36 @@ test.each([
   drop();
   flushDeferredAlerts();
   expect(titles()).toEqual([]);
+});
+
+test('a destructive answer counts only after half a second, and until then the question stays', () => {
+  const answers: string[] = [];
+  const answerWith = (text: string, style?: 'destructive') => ({
+    text,
+    style,
+    onPress: () => answers.push(text),
+  });
+  const press = (text: string) =>
+    shownButtons()
+      .find((button) => button.text === text)
+      ?.onPress?.();
+  showAlert('sure?', undefined, [answerWith('keep'), answerWith('delete', 'destructive')]);
+  phone.now += 5000;
+  // It may have waited behind other alerts.
+  appear();
+  phone.now += 499;
+  press('delete');
+  expect(titles()).toEqual(['sure?', 'sure?']);
+
+  appear();
+  phone.now += 499;
+  press('delete');
+  expect([answers, titles().length]).toEqual([[], 3]);
+  appear();
+  press('keep');
+  phone.now += 500;
+  press('delete');
+  expect([answers, titles().length]).toEqual([['keep', 'delete'], 3]);
 });
 
 test('an address that no app opens is explained once', async () => {

@@ -1,5 +1,6 @@
 import { showPlatformAlert } from '@/device/alert';
 import type { ShowPlatformAlert } from '@/device/alert.contract';
+import { clock } from '@/device/clock';
 
 /** Holds alerts back while the app lock covers the screen. */
 export interface AlertGate {
@@ -8,6 +9,9 @@ export interface AlertGate {
 
 export const DEFERRED_ALERTS_MAX = 5;
 
+/** A second tap may land on a question that has just opened under the finger, unread. */
+export const UNREAD_MS = 500;
+
 let gate: AlertGate | null = null;
 let deferred: Parameters<ShowPlatformAlert>[] = [];
 
@@ -15,7 +19,7 @@ export const showAlert: ShowPlatformAlert = (...alert) => {
   if (gate?.isBlocked()) {
     deferred = [...deferred, alert].slice(-DEFERRED_ALERTS_MAX);
   } else {
-    showPlatformAlert(...alert);
+    show(...alert);
   }
 };
 
@@ -28,9 +32,32 @@ export function setAlertGate(next: AlertGate | null) {
 export function flushDeferredAlerts() {
   const alerts = deferred;
   deferred = [];
-  for (const alert of alerts) showPlatformAlert(...alert);
+  for (const alert of alerts) show(...alert);
 }
 
 export function dropDeferredAlerts() {
   deferred = [];
 }
+
+/** A destructive answer counts only once there was time to read; until then the question stays. */
+const show: ShowPlatformAlert = (...alert) => {
+  const [title, message, buttons, options] = alert;
+  if (!buttons?.some(({ style }) => style === 'destructive')) return showPlatformAlert(...alert);
+  let shownAt = Number.POSITIVE_INFINITY;
+  const guarded = buttons.map((button) => {
+    if (button.style !== 'destructive') return button;
+    const onPress = () => {
+      const isUnread = clock.monotonicNow() - shownAt < UNREAD_MS;
+      // The phone has closed the question at the press.
+      if (isUnread) show(...alert);
+      else button.onPress?.();
+    };
+    return { ...button, idleMs: UNREAD_MS, onPress };
+  });
+  showPlatformAlert(title, message, guarded, {
+    ...options,
+    onShow: () => {
+      shownAt = clock.monotonicNow();
+    },
+  });
+};
