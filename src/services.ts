@@ -21,6 +21,7 @@ import { createAppLockStore } from './applock/lockStore';
 import { ScreenPrivacy } from './applock/privateScreen/ScreenPrivacy';
 import { biometrics } from './device/biometrics';
 import { clock } from './device/clock';
+import { notifications } from './device/notifications';
 import { otherApps } from './device/otherApps';
 import { randomBytes } from './device/random';
 import { secureScreen } from './device/secureScreen';
@@ -31,13 +32,16 @@ import { SafetyIntro } from './frame/safety/SafetyIntro';
 import { once } from './frame/state/once';
 import { sharedPrivateStore, sharedPublicCacheStore } from './frame/storage/keyValueStore';
 import { privateClearingProbe } from './frame/storage/privateKeys';
+import { deviceZone } from './frame/time/wallClock';
 import { AvatarService } from './people/avatars/AvatarService';
 import { createAvatarApi } from './people/avatars/avatarApi';
 import { ContactsService } from './people/contacts/ContactsService';
 import { RevealService } from './people/reveal/RevealService';
 import { createRevealApi } from './people/reveal/revealApi';
 import { ReaderSettingsService } from './reading/reader/ReaderSettingsService';
-import { PrivateData } from './reminders/PrivateData';
+import { clearWithAccount } from './reminders/clearWithAccount';
+import { NotificationPort } from './reminders/engine/NotificationPort';
+import { RemindersEngine } from './reminders/engine/RemindersEngine';
 
 /** The process-wide services, each made by whoever asks for it first. */
 
@@ -59,13 +63,22 @@ export const getAccountService = once(() => {
     randomId: randomInstallId,
     now: clock.now,
     isClearing: privateClearingProbe(),
-    clearPrivateData: () => getPrivateData().clearAll(),
-    onAccountDeleted: (accountId) => getContactsService().forgetAccount(accountId),
+    clearPrivateData: () => getRemindersEngine().clearAll(),
+    onAccountDeleted: (accountId) =>
+      Promise.all([
+        getContactsService().forgetAccount(accountId),
+        removePresenceReminder(accountId),
+      ]),
   });
   onAccountSecretsWipe(service.wipe);
-  getPrivateData().subscribe(() => service.checkClearing());
+  getRemindersEngine().subscribe(() => service.checkClearing());
   return service;
 });
+
+async function removePresenceReminder(accountId: string) {
+  const result = await getRemindersEngine().setPresenceSchedule(null, accountId);
+  if (!result.ok && result.reason === 'error') throw new Error('The reminder is left');
+}
 
 export const getVerifyService = once(() => {
   const service = new VerifyService({
@@ -97,8 +110,16 @@ export const getAvatarService = once(
 
 export const getContactsService = once(() => new ContactsService(sharedPrivateStore(), clock.now));
 
-export const getPrivateData = once(
-  () => new PrivateData({ store: sharedPrivateStore(), clearAccountSecrets, accountSecretsEmpty }),
+export const getRemindersEngine = once(
+  () =>
+    new RemindersEngine({
+      store: sharedPrivateStore(),
+      port: new NotificationPort(notifications),
+      clearAccountSecrets,
+      accountSecretsEmpty,
+      now: clock.now,
+      zone: deviceZone,
+    }),
 );
 
 export const getAppLockService = once(
@@ -109,7 +130,7 @@ export const getAppLockService = once(
       randomBytes,
       yieldThread: () => new Promise((resolve) => setTimeout(resolve, 0)),
       biometric: createBiometricAdapter(biometrics),
-      clearPrivateData: () => getPrivateData().clearWithAccount(getAccountService()),
+      clearPrivateData: () => clearWithAccount(getRemindersEngine(), getAccountService()),
     }),
 );
 

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import type { ApiError } from '@/api/call';
-import type { SaveOutcome } from '@/reminders/PrivateData';
+import type { SaveOutcome } from '@/reminders/engine/PrivateDataClear';
 import { AccountService } from './AccountService';
 import type { Account, AccountMe, AuthApi, SessionGrant, TicketGrant } from './api/authApi';
 import { NO_NOTICES } from './api/noticesApi';

@@ -1,5 +1,5 @@
 import { createQueue } from '@/frame/state/queue';
-import type { SaveOutcome } from '@/reminders/PrivateData';
+import type { SaveOutcome } from '@/reminders/engine/PrivateDataClear';
 import { AccountDeletion, type DeletionAnswer } from './AccountDeletion';
 import { AccountReader } from './AccountReader';
 import { AccountStatePublisher } from './AccountStatePublisher';

@@ -1,4 +1,4 @@
-import type { SaveOutcome } from '@/reminders/PrivateData';
+import type { SaveOutcome } from '@/reminders/engine/PrivateDataClear';
 import type { AccountStatePublisher } from './AccountStatePublisher';
 import { type AccountFailure, mapError } from './accountFailure';
 import type { AuthApi } from './api/authApi';

@@ -1,18 +1,40 @@
 import { useEffect } from 'react';
+import { accountIdentity } from '@/account/accountViews';
+import { useConfigSettled, useRemoteConfig } from '@/frame/config/ConfigProvider';
 import { resumeAccountBeforeEngine } from '@/frame/shell/resumeAccount';
+import { once } from '@/frame/state/once';
 import { onForeground } from '@/frame/state/onForeground';
-import { getAccountService, getPrivateData } from '@/services';
+import { useSnapshot } from '@/frame/state/useSnapshot';
+import { getAccountService, getRemindersEngine } from '@/services';
+import type { RemindersEngine } from './engine/RemindersEngine';
+import { reminderFlags } from './reminderFlags';
 
-/** Finishes a private-data clear that was interrupted, at the start and at every return. */
+/** A clear that was interrupted ends the session on the server while its secrets are still there. */
+const accountRead = once(() => resumeAccountBeforeEngine(getAccountService()));
+
+const tellEngine = (tell: (engine: RemindersEngine) => Promise<unknown>) => {
+  accountRead()
+    .then(() => tell(getRemindersEngine()))
+    .catch(() => undefined);
+};
+
+/** Tells the reminders engine what they depend on, and has it look again at every return. */
 export function RemindersRuntime() {
+  const config = useRemoteConfig();
+  const isSettled = useConfigSettled();
+  const account = getAccountService();
+  useSnapshot(account);
+  const identity = accountIdentity(account);
+  const presenceAccount = identity.kind === 'known' ? identity.accountId : null;
+
+  useEffect(
+    () => tellEngine((engine) => engine.setFlags(reminderFlags(config, isSettled))),
+    [config, isSettled],
+  );
   useEffect(() => {
-    // The account ends its session on the server while it still has the secrets for that.
-    const accountRead = resumeAccountBeforeEngine(getAccountService());
-    const resume = () => {
-      accountRead.then(() => getPrivateData().resume()).catch(() => undefined);
-    };
-    resume();
-    return onForeground(resume);
-  }, []);
+    if (identity.kind === 'loading') return;
+    tellEngine((engine) => engine.setPresenceAccount(presenceAccount));
+  }, [identity.kind, presenceAccount]);
+  useEffect(() => onForeground(() => tellEngine((engine) => engine.reconcile())), []);
   return null;
 }

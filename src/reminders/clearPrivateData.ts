@@ -1,12 +1,13 @@
 import { isEnabled } from '@/applock/lockMachine';
 import { showAlert } from '@/frame/kit/alerts';
-import { getAccountService, getAppLockService, getPrivateData } from '@/services';
+import { getAccountService, getAppLockService, getRemindersEngine } from '@/services';
 import { pl } from '@/text/pl';
+import { clearWithAccount } from './clearWithAccount';
 
 const texts = pl.reminders.clear;
 
 /** True when nothing private is left on the phone. */
-export const clearPrivateData = () => getPrivateData().clearWithAccount(getAccountService());
+export const clearPrivateData = () => clearWithAccount(getRemindersEngine(), getAccountService());
 
 export function confirmClearPrivateData() {
   const { status } = getAppLockService().getSnapshot();

@@ -29,8 +29,8 @@ export function parseWizardState(stored: string | null): WizardState {
 }
 
 /** Minutes between a meeting's reminder and its start. */
-export const REMINDER_LEADS = [30, 60, 120] as const;
-export type ReminderLead = (typeof REMINDER_LEADS)[number];
+export const LEAD_OPTIONS = [30, 60, 120] as const;
+export type ReminderLead = (typeof LEAD_OPTIONS)[number];
 
 /** `set` with no lead: the member chose to have no reminder. */
 export interface StoredLead {
@@ -39,7 +39,7 @@ export interface StoredLead {
 }
 
 export function parseStoredLead(stored: string | null): StoredLead {
-  const lead = REMINDER_LEADS.find((minutes) => String(minutes) === stored) ?? null;
+  const lead = LEAD_OPTIONS.find((minutes) => String(minutes) === stored) ?? null;
   return { set: lead !== null || stored === 'null', lead };
 }
 

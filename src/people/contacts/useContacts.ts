@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useState } from 'react';
 import { useAccount } from '@/account/useAccount';
-import { getContactsService, getPrivateData } from '@/services';
+import { getContactsService, getRemindersEngine } from '@/services';
 import type { AvatarValue } from '../avatars/avatarValue';
 import type { Contact } from './contactsBook';
 
@@ -36,7 +36,10 @@ export function useContacts() {
 
   useEffect(() => {
     load();
-    const subscriptions = [getContactsService().subscribe(load), getPrivateData().subscribe(load)];
+    const subscriptions = [
+      getContactsService().subscribe(load),
+      getRemindersEngine().subscribe(load),
+    ];
     return () => {
       for (const unsubscribe of subscriptions) unsubscribe();
     };

@@ -1,0 +1,108 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import {
+  bookmarksKey,
+  contactsBookKey,
+  gratitudeEntriesKey,
+  privateClearingKey,
+} from '@/frame/storage/privateKeys';
+import { isStale, takeTicket } from '@/frame/storage/privateWrites';
+import { clearWithAccount } from '@/reminders/clearWithAccount';
+import { createEngine, memoryNotifications } from '@/reminders/testing/createEngine';
+
+// The real database needs a phone or a browser.
+vi.mock('@/device/database', () => ({}));
+
+const clearAccountSecrets = vi.fn<() => Promise<void>>();
+const accountSecretsEmpty = vi.fn<() => Promise<boolean>>();
+const account = {
+  beforeClear: async () => 7,
+  afterClear: vi.fn<(clearId: number, outcome: { failed: boolean }) => Promise<void>>(),
+};
+
+let phone: ReturnType<typeof memoryNotifications>;
+let app: ReturnType<typeof createEngine>;
+
+const startApp = (rows = app.store.rows) => {
+  app = createEngine(phone, { rows, clearAccountSecrets, accountSecretsEmpty });
+};
+const marker = () => app.store.rows[privateClearingKey()];
+const clear = () => clearWithAccount(app.engine, account);
+const REMINDER = { text: 'Zadzwoń', days: 'daily', hour: 8, minute: 0, enabled: true } as const;
+
+beforeEach(async () => {
+  vi.resetAllMocks();
+  clearAccountSecrets.mockResolvedValue();
+  accountSecretsEmpty.mockResolvedValue(true);
+  phone = memoryNotifications();
+  startApp({
+    [gratitudeEntriesKey()]: '[{"text":"Dziękuję"}]',
+    [bookmarksKey()]: '[1]',
+    [contactsBookKey()]: '{"1":{}}',
+  });
+  await app.engine.setFlags({ reminders: 'enabled' });
+  await app.engine.upsert(REMINDER);
+  await app.engine.addFavorite(7);
+});
+
+it('clears everything, and refuses changes that were asked for before or meanwhile', async () => {
+  const { store, engine } = app;
+  const [rung] = phone.scheduled.values();
+  if (rung) phone.show(rung, 0);
+  const before = await takeTicket(store);
+  let meanwhile = before;
+  clearAccountSecrets.mockImplementation(async () => {
+    meanwhile = await takeTicket(store);
+  });
+  const [isCleared, late] = await Promise.all([clear(), engine.addFavorite(8)]);
+  expect(isCleared).toBe(true);
+  expect(late).toEqual({ ok: false, reason: 'stale' });
+  expect(account.afterClear).toHaveBeenCalledWith(7, { failed: false });
+  expect(store.rows).toMatchObject({
+    [gratitudeEntriesKey()]: '[]',
+    [bookmarksKey()]: '[]',
+    [contactsBookKey()]: '{}',
+  });
+  expect(await engine.snapshot()).toMatchObject({ defs: [], favorites: [], clearing: false });
+  expect([phone.scheduled.size, phone.shown.size]).toEqual([0, 0]);
+  expect(engine.clearGeneration).toBe(1);
+  expect(marker()).toBe('0');
+  expect(await isStale(store, before)).toBe(true);
+  expect(await isStale(store, meanwhile)).toBe(true);
+  expect(await isStale(store, await takeTicket(store))).toBe(false);
+});
+
+it('goes on at the next start with a clear that could not be finished', async () => {
+  clearAccountSecrets.mockRejectedValueOnce(new Error('The keystore fails'));
+  expect(await clear()).toBe(false);
+  expect(account.afterClear).toHaveBeenCalledWith(7, { failed: true });
+  expect(app.store.rows[gratitudeEntriesKey()]).toBe('[]');
+  expect(marker()).toBe('1');
+
+  startApp();
+  accountSecretsEmpty.mockResolvedValueOnce(false);
+  expect(await app.engine.reconcile()).toEqual({ status: 'error' });
+  expect(await app.engine.snapshot()).toMatchObject({ clearing: true, needsRepair: true });
+  // A new change finishes the clear first, and then is saved.
+  expect(await app.engine.addFavorite(9)).toMatchObject({ ok: true });
+  expect(marker()).toBe('0');
+  expect((await app.engine.snapshot()).favorites).toEqual([{ slotId: 9, lead: null }]);
+
+  clearAccountSecrets.mockClear();
+  await app.engine.reconcile();
+  expect(clearAccountSecrets).not.toHaveBeenCalled();
+});
+
+it('is not done while a notification is left', async () => {
+  phone.failing.schedule = true;
+  expect(await app.engine.clearAll()).toEqual({ saved: true, systemOk: false });
+  expect(marker()).toBe('1');
+  phone.failing.schedule = false;
+  expect(await app.engine.reconcile()).toEqual({ status: 'done' });
+  expect([phone.scheduled.size, marker()]).toEqual([0, '0']);
+});
+
+it('clears nothing when the clear could not be marked', async () => {
+  app.store.failing.set = true;
+  expect(await app.engine.clearAll()).toEqual({ saved: false, systemOk: true });
+  expect(clearAccountSecrets).not.toHaveBeenCalled();
+});
