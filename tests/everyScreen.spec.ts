@@ -1,5 +1,6 @@
 import AxeBuilder from '@axe-core/playwright';
 import { expect, type Page } from '@playwright/test';
+import { members } from '../server/worlds/members';
 import { test } from './fixtures';
 
 const tab = (name: string) => (app: Page) => app.getByRole('tab', { name, exact: true }).click();
@@ -14,8 +15,15 @@ const fromSettings = (name: string) => async (app: Page) => {
   await app.getByRole('button', { name }).click();
 };
 
-/** How a person gets to each screen, and the heading or button that shows it has opened. */
-const screens: Record<string, [open: (app: Page) => Promise<unknown>, shows: string]> = {
+const fromAccount = (name: string) => async (app: Page) => {
+  await fromMore('Konto')(app);
+  await app.getByRole('button', { name, exact: true }).click();
+};
+
+/** How a person gets to a screen, and the heading or button that shows it has opened. */
+type Screen = [open: (app: Page) => Promise<unknown>, shows: string];
+
+const screens: Record<string, Screen> = {
   Today: [async () => {}, 'Przeczytaj'],
   Meetings: [tab('Mitingi'), 'Mitingi'],
   People: [tab('Ludzie'), 'Ludzie'],
@@ -34,7 +42,13 @@ const screens: Record<string, [open: (app: Page) => Promise<unknown>, shows: str
   Account: [fromMore('Konto'), 'Otwórz Telegram'],
 };
 
-async function open(app: Page, [reach, shows]: (typeof screens)[string]) {
+const memberScreens: Record<string, Screen> = {
+  AccountHome: [fromMore('Konto'), 'Edytuj profil'],
+  Profile: [fromAccount('Edytuj profil'), 'Zapisz profil'],
+  AccountDeletion: [fromAccount('Usuń konto'), 'Rozumiem, usuń konto'],
+};
+
+async function open(app: Page, [reach, shows]: Screen) {
   // The last of the features to arrive tells that the app knows its configuration.
   await expect(app.getByRole('tab', { name: 'Mitingi' })).toBeVisible();
   await reach(app);
@@ -60,23 +74,32 @@ function cutOffTexts(app: Page): Promise<string[]> {
   );
 }
 
-for (const [name, screen] of Object.entries(screens)) {
-  test(`${name} is accessible in both palettes`, async ({ app }) => {
-    await open(app, screen);
-    for (const colorScheme of ['light', 'dark'] as const) {
-      await app.emulateMedia({ colorScheme, reducedMotion: 'reduce' });
-      const { violations } = await new AxeBuilder({ page: app }).analyze();
-      const found = violations.flatMap(({ id, nodes }) =>
-        nodes.map((node) => `${colorScheme} ${id}: ${node.html}`),
-      );
-      expect(found).toEqual([]);
-    }
-  });
+/** Breaches of the rules for everybody's access, or of the one rule that is named. */
+async function breaches(app: Page, colorScheme: 'light' | 'dark', rule?: string) {
+  await app.emulateMedia({ colorScheme, reducedMotion: 'reduce' });
+  const axe = new AxeBuilder({ page: app });
+  const { violations } = await (rule ? axe.withRules(rule) : axe).analyze();
+  return violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html}`));
+}
 
-  test(`${name} cuts nothing off on a narrow phone with large letters`, async ({ app, phone }) => {
+function check(name: string, screen: Screen) {
+  test(`${name} has room for large letters and is accessible`, async ({ app, phone }) => {
     await app.setViewportSize({ width: 320, height: 640 });
     await phone.choose('Text size', '2 ×');
     await open(app, screen);
     expect(await cutOffTexts(app)).toEqual([]);
+
+    await app.setViewportSize({ width: 390, height: 844 });
+    await phone.choose('Text size', 'normal');
+    expect(await breaches(app, 'light')).toEqual([]);
+    // Only the colours differ.
+    expect(await breaches(app, 'dark', 'color-contrast')).toEqual([]);
   });
 }
+
+for (const [name, screen] of Object.entries(screens)) check(name, screen);
+
+test.describe('signed in', () => {
+  test.use({ member: members.anna });
+  for (const [name, screen] of Object.entries(memberScreens)) check(name, screen);
+});
