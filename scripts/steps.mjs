@@ -1,6 +1,7 @@
 // What `npm start`, `npm run dev` and `npm test` share. Runs before anything is installed, so it
 // needs nothing but Node.
-import { spawnSync } from 'node:child_process';
+import { spawn, spawnSync } from 'node:child_process';
+import { once } from 'node:events';
 import { existsSync, statSync } from 'node:fs';
 
 export const environment = {
@@ -21,6 +22,18 @@ export function succeeds(command, ...parameters) {
   return spawnSync(command, parameters, { stdio: 'ignore', env: environment }).status === 0;
 }
 
+/** Runs the command beside others: answers what it wrote, and whether it succeeded. */
+export async function outcome(command) {
+  const [program, ...parameters] = command.split(' ');
+  const child = spawn(program, parameters, { env: environment });
+  const written = [];
+  for (const stream of [child.stdout, child.stderr]) {
+    stream.on('data', (chunk) => written.push(chunk));
+  }
+  const [status] = await once(child, 'close');
+  return { succeeded: status === 0, text: Buffer.concat(written).toString() };
+}
+
 export function installPackages() {
   const installed = 'node_modules/.package-lock.json';
   const isCurrent =
@@ -28,6 +41,8 @@ export function installPackages() {
   if (!isCurrent) run('npm', 'ci');
 }
 
-export function buildForBrowser() {
-  run('npx', 'expo', 'export', '--platform', 'web', '--output-dir', 'dist');
-}
+/** The command that builds the app for the platform into the folder. */
+export const appBuild = (platform, folder) =>
+  `npx expo export --platform ${platform} --output-dir ${folder}`;
+
+export const buildForBrowser = () => run(...appBuild('web', 'dist').split(' '));

@@ -1,6 +1,6 @@
-import AxeBuilder from '@axe-core/playwright';
 import { expect, type Page } from '@playwright/test';
 import { members } from '../server/worlds/members';
+import { barriers } from './accessibility';
 import { test } from './fixtures';
 
 const tab = (name: string) => (app: Page) => app.getByRole('tab', { name, exact: true }).click();
@@ -74,14 +74,6 @@ function cutOffTexts(app: Page): Promise<string[]> {
   );
 }
 
-/** Breaches of the rules for everybody's access, or of the one rule that is named. */
-async function breaches(app: Page, colorScheme: 'light' | 'dark', rule?: string) {
-  await app.emulateMedia({ colorScheme, reducedMotion: 'reduce' });
-  const axe = new AxeBuilder({ page: app });
-  const { violations } = await (rule ? axe.withRules(rule) : axe).analyze();
-  return violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html}`));
-}
-
 function check(name: string, screen: Screen) {
   test(`${name} has room for large letters and is accessible`, async ({ app, phone }) => {
     await app.setViewportSize({ width: 320, height: 640 });
@@ -91,9 +83,11 @@ function check(name: string, screen: Screen) {
 
     await app.setViewportSize({ width: 390, height: 844 });
     await phone.choose('Text size', 'normal');
-    expect(await breaches(app, 'light')).toEqual([]);
+    await app.emulateMedia({ colorScheme: 'light', reducedMotion: 'reduce' });
+    expect(await barriers(app)).toEqual([]);
     // Only the colours differ.
-    expect(await breaches(app, 'dark', 'color-contrast')).toEqual([]);
+    await app.emulateMedia({ colorScheme: 'dark' });
+    expect(await barriers(app, 'color-contrast')).toEqual([]);
   });
 }
 
