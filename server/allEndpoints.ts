@@ -14,6 +14,7 @@ import { meetingEndpoints } from './meetings/meetings';
 import { avatarEndpoints } from './people/avatars';
 import { revealEndpoints } from './people/reveal';
 import { phoneEndpoints } from './phone/phoneEndpoints';
+import { readingEndpoints } from './reading/daily/readings';
 import { telegramEndpoints } from './telegram/telegramEndpoints';
 
 export const allEndpoints = [
@@ -31,6 +32,7 @@ export const allEndpoints = [
   ...meetingEndpoints,
   ...avatarEndpoints,
   ...revealEndpoints,
+  ...readingEndpoints,
   ...telegramEndpoints,
   ...phoneEndpoints,
   ...controlEndpoints,

@@ -1,6 +1,6 @@
-import { createHash } from 'node:crypto';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { Answer } from './Answer';
+import { entityTag } from './entityTag';
 
 export function send(request: IncomingMessage, response: ServerResponse, answer: Answer) {
   const { status, headers } = answer;
@@ -14,7 +14,7 @@ export function send(request: IncomingMessage, response: ServerResponse, answer:
   // The app keeps copies and compares their tags on its own; the browser is to keep none.
   response.setHeader('Cache-Control', 'no-store');
   if (request.method === 'GET' && status === 200) {
-    const tag = `"${createHash('sha1').update(body).digest('base64url')}"`;
+    const tag = entityTag(body);
     response.setHeader('ETag', tag);
     if (request.headers['if-none-match'] === tag) {
       response.writeHead(304, headers).end();
