@@ -5,6 +5,7 @@ import { benchStart } from './appStart';
 import { benchSize } from './bundleSize';
 import { benchMarkdown } from './markdown';
 import { benchPbkdf2 } from './pbkdf2';
+import { benchReadings } from './readings';
 import { benchSha256 } from './sha256';
 
 const project = join(import.meta.dirname, '../..');
@@ -30,6 +31,7 @@ async function main() {
   print('SHA-256 in the phone’s engine, against the bare loop', await benchSha256(), 1.2);
   print('Deriving a lock code there, against the bare loop', await benchPbkdf2(), 1.2);
   print('Parsing a long article there, against commonmark.js', await benchMarkdown(), 1.2);
+  print('Loading a year of readings there, against JSON.parse', await benchReadings(), 1.5);
   const app = build(project, 'app');
   const empty = build(join(import.meta.dirname, 'emptyApp'), 'emptyApp');
   print('Size of the Android bundle, against an empty app', await benchSize(app, empty), 1.5);

@@ -36,7 +36,7 @@ export async function numberFromHermes(file: string): Promise<number> {
       bundle: true,
       target: 'hermes0.12',
       // The engine reads these; esbuild believes that it doesn't.
-      supported: { 'const-and-let': true, generator: true },
+      supported: { 'const-and-let': true, destructuring: true, generator: true },
       plugins: [plainPunctuation],
       logLevel: 'error',
     });

@@ -5,6 +5,7 @@ import { MemberList } from './MemberList';
 import { NotificationTray } from './NotificationTray';
 import { PhoneSettings } from './PhoneSettings';
 import { ServerSettings } from './ServerSettings';
+import { SpokenText } from './SpokenText';
 
 /** A browser test drives the app itself, and opens this page beside it without the frame. */
 const isAlone = new URLSearchParams(location.search).has('alone');
@@ -15,6 +16,7 @@ const content = (
     <main>
       <HandedOverList />
       <NotificationTray />
+      <SpokenText />
       <PhoneSettings />
       <MemberList />
       <ServerSettings />

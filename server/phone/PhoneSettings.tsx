@@ -49,6 +49,24 @@ const SETTINGS: { [Name in keyof PhoneControls]: Setting<PhoneControls[Name]> } 
     label: 'Icon in the launcher',
     oneOf: { Tavelin: 'default', discreet: 'discreet', both: 'both', none: 'none' },
   },
+  voice: {
+    label: 'Polish voice',
+    oneOf: {
+      'on the phone': 'local',
+      'perhaps on the phone': 'unknown_local',
+      'only online': 'network',
+      none: 'none',
+      'no speech engine': 'noEngine',
+    },
+  },
+  sound: {
+    label: 'Sound',
+    oneOf: {
+      free: 'free',
+      'headphones pulled out': 'unplugged',
+      'taken by another app': 'taken',
+    },
+  },
   appVersion: {
     label: 'Version of the app',
     oneOf: { '1.0.0': '1.0.0', '0.9.0': '0.9.0', '2.0.0': '2.0.0', unknown: null },

@@ -22,12 +22,17 @@ export interface PhoneControls {
   notificationPermission: 'asks' | 'refusedOnce' | 'granted' | 'refused';
   /** The app's entries in the phone's launcher. */
   launcherIcon: 'default' | 'discreet' | 'both' | 'none';
+  /** The Polish voice of the phone's speech engine, if it has either. */
+  voice: 'local' | 'unknown_local' | 'network' | 'none' | 'noEngine';
+  /** What comes between the app and the loudspeaker. */
+  sound: 'free' | 'unplugged' | 'taken';
   /** Native modules that this build of the app lacks. */
   absentModules: NativeModule[];
   failing: PhoneFault[];
 }
 
 export const NATIVE_MODULES = ['SecureScreen', 'LauncherIcon', 'Gallery'] as const;
+export const NATIVE_MODULES = ['SecureScreen', 'LauncherIcon', 'Speech'] as const;
 
 export type NativeModule = (typeof NATIVE_MODULES)[number];
 
@@ -49,6 +54,7 @@ export const PHONE_FAULTS = [
   'notificationDismiss',
   'pushToken',
   'gallery',
+  'speech',
 ] as const;
 
 export type PhoneFault = (typeof PHONE_FAULTS)[number];
@@ -68,6 +74,8 @@ export const DEFAULT_CONTROLS: PhoneControls = {
   biometrics: 'available',
   notificationPermission: 'asks',
   launcherIcon: 'default',
+  voice: 'local',
+  sound: 'free',
   absentModules: [],
   failing: [],
 };

@@ -2,7 +2,8 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import type { Transport } from '@/account/api/client';
 import { memoryStore } from '@/frame/testing/memoryStore';
 import { ReadingsService } from './ReadingsService';
-import { parseReadingSet, parseSources, type ReadingMode } from './readingSets';
+import { parseReadingSet, type ReadingMode } from './readingSet';
+import { parseSources } from './readingSources';
 
 vi.mock('@/device/clock', () => ({ clock: {} }));
 

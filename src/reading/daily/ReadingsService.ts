@@ -4,13 +4,8 @@ import { Listeners } from '@/frame/state/Listeners';
 import { createQueue } from '@/frame/state/queue';
 import { RefreshThrottle } from '@/frame/state/RefreshThrottle';
 import type { KvStore } from '@/frame/storage/keyValueStore';
-import {
-  indexSet,
-  type LoadedReadingSet,
-  type ReadingSource,
-  sameEtag,
-  selectedSlugs,
-} from './readingSets';
+import { indexSet, type LoadedReadingSet } from './readingSet';
+import { type ReadingSource, sameEtag, selectedSlugs } from './readingSources';
 import { fetchReadingSet, fetchSources } from './readingsApi';
 import { createReadingsStore, type ReadingsStore } from './readingsStore';
 

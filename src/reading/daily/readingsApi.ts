@@ -1,6 +1,7 @@
 import { withTimeLimit } from '@/account/api/call';
 import type { ApiClient, RequestOptions } from '@/account/api/client';
-import { parseReadingSet, parseSources } from './readingSets';
+import { parseReadingSet } from './readingSet';
+import { parseSources } from './readingSources';
 
 const TIMEOUT_MS = 15_000;
 

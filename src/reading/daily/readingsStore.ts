@@ -1,14 +1,8 @@
 import * as v from 'valibot';
 import { parserOf, readJson } from '@/account/api/parser';
 import type { KvStore } from '@/frame/storage/keyValueStore';
-import {
-  indexSet,
-  type LoadedReadingSet,
-  parseReadingSet,
-  parseSources,
-  type ReadingSource,
-  selectedSlugs,
-} from './readingSets';
+import { type LoadedReadingSet, readStoredSet } from './readingSet';
+import { parseSources, type ReadingSource, selectedSlugs } from './readingSources';
 
 const SELECTION_KEY = 'readings:selection';
 const SOURCES_KEY = 'readings:sources';
@@ -36,16 +30,6 @@ export interface ReadingsStore {
 
 const parseSlugs = parserOf(() => v.array(v.string()));
 
-const parseStoredSet = parserOf(() =>
-  v.object({ set: v.unknown(), etag: v.nullable(v.string()), checked_at: v.number() }),
-);
-
-function readSet(text: string | null, slug: string): LoadedReadingSet | null {
-  const stored = readJson(text, parseStoredSet);
-  const set = stored && parseReadingSet(stored.set, slug);
-  return set && { set, etag: stored.etag, checkedAt: stored.checked_at, byDay: indexSet(set) };
-}
-
 export function createReadingsStore(store: KvStore): ReadingsStore {
   /** One row that doesn't read costs only what it holds. */
   const textOf = (key: string) => store.get(key).catch(() => null);
@@ -69,7 +53,7 @@ export function createReadingsStore(store: KvStore): ReadingsStore {
       const sets = new Map<string, LoadedReadingSet>();
       for (const slug of await readIndex()) {
         if (isWanted(slug)) {
-          const loaded = readSet(await textOf(setKey(slug)), slug);
+          const loaded = readStoredSet(await textOf(setKey(slug)), slug);
           if (loaded) sets.set(slug, loaded);
         } else {
           await store.set(setKey(slug), '').catch(() => undefined);
