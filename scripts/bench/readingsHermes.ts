@@ -29,13 +29,13 @@ const year = JSON.stringify({
   checked_at: 0,
 });
 
-function tenTimes(task: () => unknown) {
-  for (let i = 0; i < 10; i++) if (!task()) throw new Error('The year was refused');
+function manyTimes(task: () => unknown) {
+  for (let i = 0; i < 30; i++) if (!task()) throw new Error('The year was refused');
 }
 
 print(
   timesAsLong(
-    () => tenTimes(() => readStoredSet(year, 'rok')),
-    () => tenTimes(() => JSON.parse(year)),
+    () => manyTimes(() => readStoredSet(year, 'rok')),
+    () => manyTimes(() => JSON.parse(year)),
   ),
 );
