@@ -3,6 +3,7 @@ import { frameControls } from '../frame/frameControls';
 import { meetingControls } from '../meetings/meetingControls';
 import { avatarControls } from '../people/avatars';
 import { revealControls } from '../people/reveal';
+import { readingControls } from '../reading/daily/readings';
 import { serverControls } from './serverControls';
 
 /**
@@ -16,4 +17,5 @@ export const controls = {
   ...meetingControls,
   ...revealControls,
   ...avatarControls,
+  ...readingControls,
 };

@@ -1,4 +1,5 @@
-import { type InlineNode, type MarkdownBlock, parseMarkdown } from '../markdown/parseMarkdown';
+import { inlineText } from '../markdown/inlineText';
+import { type MarkdownBlock, parseMarkdown } from '../markdown/parseMarkdown';
 import { clean, textDigest, toChunks } from './chunks';
 
 export type SpeechTarget =
@@ -95,8 +96,4 @@ function spokenTexts(block: MarkdownBlock): string[] {
     case 'quote':
       return block.paragraphs.map((paragraph) => clean(inlineText(paragraph)));
   }
-}
-
-export function inlineText(nodes: InlineNode[]): string {
-  return nodes.map((node) => (node.t === 'text' ? node.v : inlineText(node.c))).join('');
 }
