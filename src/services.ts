@@ -26,6 +26,7 @@ import { otherApps } from './device/otherApps';
 import { randomBytes } from './device/random';
 import { secureScreen } from './device/secureScreen';
 import { secureStore } from './device/secureStore';
+import { speech } from './device/speech';
 import { randomInstallId, randomSecret } from './frame/encoding/randomTexts';
 import { createFeedbackApi, offlineFeedbackApi } from './frame/feedback/feedbackApi';
 import { SafetyIntro } from './frame/safety/SafetyIntro';
@@ -38,6 +39,9 @@ import { createAvatarApi } from './people/avatars/avatarApi';
 import { ContactsService } from './people/contacts/ContactsService';
 import { RevealService } from './people/reveal/RevealService';
 import { createRevealApi } from './people/reveal/revealApi';
+import { ReadingsService } from './reading/daily/ReadingsService';
+import { ListenService } from './reading/listen/ListenService';
+import { createSpeechPort } from './reading/listen/speechPort';
 import { ReaderSettingsService } from './reading/reader/ReaderSettingsService';
 import { clearWithAccount } from './reminders/clearWithAccount';
 import { NotificationPort } from './reminders/engine/NotificationPort';
@@ -141,3 +145,9 @@ export const getFeedbackApi = once(() => serverOr(createFeedbackApi, () => offli
 export const getSafetyIntro = once(() => new SafetyIntro(sharedPublicCacheStore()));
 
 export const getReaderSettings = once(() => new ReaderSettingsService(sharedPublicCacheStore()));
+
+export const getReadingsService = once(
+  () => new ReadingsService({ store: sharedPublicCacheStore(), apiUrl: getApiUrl() }),
+);
+
+export const getListenService = once(() => new ListenService(createSpeechPort(speech)));

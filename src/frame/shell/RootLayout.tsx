@@ -3,6 +3,7 @@ import { useAppLockHoldsSplash } from '@/applock/useAppLock';
 import { useAppFonts } from '@/device/fonts';
 import { splash } from '@/device/splash';
 import { MeetingsProvider } from '@/meetings/view/MeetingsProvider';
+import { ReadingsProvider } from '@/reading/daily/ReadingsProvider';
 import { ConfigProvider } from '../config/ConfigProvider';
 import { FontsLoadedProvider } from '../kit/ThemeProvider';
 import { privateData } from '../storage/databaseFiles';
@@ -26,6 +27,9 @@ export function RootLayout() {
         <MeetingsProvider>
           <ThemedStack />
         </MeetingsProvider>
+        <ReadingsProvider>
+          <ThemedStack />
+        </ReadingsProvider>
       </ConfigProvider>
     </FontsLoadedProvider>
   );

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import type { Transport } from '@/account/api/client';
+import type { Transport } from '@/api/client';
 import { memoryStore } from '@/frame/testing/memoryStore';
 import { ReadingsService } from './ReadingsService';
 import { parseReadingSet, type ReadingMode } from './readingSet';

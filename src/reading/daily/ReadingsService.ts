@@ -1,13 +1,15 @@
-import { type ApiClient, createApiClient, type Transport } from '@/account/api/client';
+import { type ApiClient, createApiClient, type Transport } from '@/api/client';
 import { clock } from '@/device/clock';
 import { Listeners } from '@/frame/state/Listeners';
 import { createQueue } from '@/frame/state/queue';
 import { RefreshThrottle } from '@/frame/state/RefreshThrottle';
 import type { KvStore } from '@/frame/storage/keyValueStore';
-import { indexSet, type LoadedReadingSet } from './readingSet';
-import { type ReadingSource, sameEtag, selectedSlugs } from './readingSources';
-import { fetchReadingSet, fetchSources } from './readingsApi';
+import { type FetchAnswer, fetchPublicSet } from '@/frame/storage/publicSet/fetchPublicSet';
+import { indexSet, type LoadedReadingSet, parseReadingSet } from './readingSet';
+import { parseSources, type ReadingSource, sameEtag, selectedSlugs } from './readingSources';
 import { createReadingsStore, type ReadingsStore } from './readingsStore';
+
+const TIMEOUT_MS = 15_000;
 
 export interface ReadingsState {
   /** "loading" until the stored copies have been read. */
@@ -159,27 +161,26 @@ export class ReadingsService {
 
   private async refreshAll(client: ApiClient, generation: number): Promise<ReadingsOutcome> {
     await this.selectionRead();
-    const answer = await fetchSources(client);
+    const answer = await fetchPublicSet(client, {
+      path: '/api/readings/sources',
+      parse: parseSources,
+      timeoutMs: TIMEOUT_MS,
+    });
     if (generation !== this.generation) return 'disabled';
-    if (answer.kind === 'rate-limited') {
-      this.throttle.closeAfterRateLimit(answer.response);
-      return 'rate-limited';
-    }
-    if (answer.kind !== 'updated') {
-      this.throttle.closeAfterFailure();
-      return answer.kind === 'not-modified' ? 'failed' : answer.kind;
-    }
-    this.applySources(answer.data);
+    this.throttle.closeAfter(answer);
+    if (answer.kind !== 'updated') return outcomeOf(answer);
+    this.applySources(answer.set);
 
     const outcomes: SetOutcome[] = [];
-    for (const source of answer.data.filter(({ slug }) => this.isSelected(slug))) {
+    for (const source of answer.set.filter(({ slug }) => this.isSelected(slug))) {
       const outcome = await this.refreshSet(client, source, generation);
       if (outcome === 'disabled') return 'disabled';
       if (outcome !== 'skipped') outcomes.push(outcome);
     }
     const worst = outcomes.find((outcome) => outcome !== 'updated') ?? 'updated';
-    if (worst === 'updated' || worst === 'unavailable') this.throttle.closeAfterSuccess();
-    else this.throttle.closeAfterFailure();
+    // A series that is gone will not be back sooner for asking again.
+    const isFine = worst === 'updated' || worst === 'unavailable';
+    this.throttle.closeAfter({ kind: isFine ? 'updated' : 'failed' });
     return outcomes.length > 0 ? worst : 'idle';
   }
 
@@ -204,7 +205,13 @@ export class ReadingsService {
     }
     const timesDropped = this.timesDropped.get(slug);
     const isWanted = () => timesDropped === this.timesDropped.get(slug) && this.isSelected(slug);
-    const answer = await fetchReadingSet(client, slug, held?.etag);
+    const answer = await fetchPublicSet(client, {
+      path: '/api/readings/sources/{slug}/set',
+      parameters: { slug },
+      parse: (body) => parseReadingSet(body, slug),
+      etag: held?.etag,
+      timeoutMs: TIMEOUT_MS,
+    });
     if (generation !== this.generation) return 'disabled';
     if (!isWanted()) return 'skipped';
 
@@ -215,19 +222,16 @@ export class ReadingsService {
       });
       return 'updated' as const;
     };
-    switch (answer.kind) {
-      case 'updated': {
-        const { data: set, etag } = answer;
-        return keep({ set, etag, checkedAt: this.wallNow(), byDay: indexSet(set) });
-      }
-      case 'not-modified':
-        return held ? keep({ ...held, checkedAt: this.wallNow() }) : 'failed';
-      case 'unavailable':
-        this.dropSet(slug);
-        return 'unavailable';
-      default:
-        return answer.kind;
+    if (answer.kind === 'updated') {
+      const { set, etag } = answer;
+      return keep({ set, etag, checkedAt: this.wallNow(), byDay: indexSet(set) });
     }
+    if (answer.kind === 'not-modified' && held) {
+      return keep({ ...held, checkedAt: this.wallNow() });
+    }
+    const outcome = outcomeOf(answer);
+    if (outcome === 'unavailable') this.dropSet(slug);
+    return outcome;
   }
 
   private isSelected(slug: string): boolean {
@@ -258,4 +262,10 @@ export class ReadingsService {
     this.state = { ...this.state, ...change };
     this.changed.call();
   }
+}
+
+/** What a request came to that brought nothing new; a series that is gone is no failure. */
+function outcomeOf(answer: FetchAnswer<unknown>): SetOutcome {
+  if (answer.kind === 'failed' && answer.status === 404) return 'unavailable';
+  return answer.kind === 'not-modified' ? 'failed' : answer.kind;
 }

@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import { finiteNumber, parserOf } from '@/account/api/parser';
+import { finiteNumber, parserOf } from '@/api/parser';
 import { isHttpsUrl } from '../markdown/parseMarkdown';
 import { READING_MODES, type ReadingMode } from './readingSet';
 

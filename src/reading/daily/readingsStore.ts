@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import { parserOf, readJson } from '@/account/api/parser';
+import { parserOf, readJson } from '@/api/parser';
 import type { KvStore } from '@/frame/storage/keyValueStore';
 import { type LoadedReadingSet, readStoredSet } from './readingSet';
 import { parseSources, type ReadingSource, selectedSlugs } from './readingSources';

@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import { parserOf } from '@/account/api/parser';
+import { parserOf } from '@/api/parser';
 import type { SpeechEventName } from '@/device/speech.contract';
 
 export interface SpeechStatus {

@@ -1,9 +1,9 @@
-import { createContext, type ReactNode, useContext, useEffect, useState } from 'react';
+import { createContext, type ReactNode, useContext, useState } from 'react';
 import { useRemoteConfig } from '@/frame/config/ConfigProvider';
 import type { ModuleKey } from '@/frame/config/moduleKeys';
-import { onForeground } from '@/frame/state/onForeground';
 import { type Observable, useSnapshot } from '@/frame/state/useSnapshot';
 import { IDLE_STATE, type PublicSetService, type PublicSetState } from './PublicSetService';
+import { useRunWhileOn } from './useRunWhileOn';
 
 const NO_SERVICE: Observable<PublicSetState<never>> = {
   getSnapshot: () => IDLE_STATE,
@@ -28,29 +28,7 @@ export function makePublicSetProvider<PublicSet>(
   // biome-ignore lint/correctness/noComponentHookFactories: made once a feature, as its module loads
   function Provider({ children, service: given }: Props) {
     const [service] = useState(() => given ?? createService());
-    const { modules, explicitModules } = useRemoteConfig();
-    const enabled = flags.every((flag) => modules[flag]);
-    const isSwitchedOff = flags.some((flag) => explicitModules.includes(flag) && !modules[flag]);
-
-    useEffect(() => {
-      service.setEnabled(enabled);
-      if (!enabled) {
-        // A flag that the server left out only hides the data; its cached copy stays.
-        if (isSwitchedOff) service.clearStorage().catch(() => undefined);
-        return;
-      }
-      let isCurrent = true;
-      const refresh = () => {
-        if (isCurrent) service.refresh().catch(() => undefined);
-      };
-      service.init().then(refresh, refresh);
-      const unsubscribe = onForeground(refresh);
-      return () => {
-        isCurrent = false;
-        unsubscribe();
-      };
-    }, [service, enabled, isSwitchedOff]);
-
+    useRunWhileOn(service, flags);
     return <ServiceContext value={service}>{children}</ServiceContext>;
   }
 
