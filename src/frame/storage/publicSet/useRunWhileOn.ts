@@ -10,8 +10,8 @@ interface PublicDataService {
   clearStorage(): Promise<unknown>;
 }
 
-/** Runs a service of published data while all its flags are on, and answers whether they are. */
-export function useRunWhileOn(service: PublicDataService, flags: readonly ModuleKey[]): boolean {
+/** Runs a service of published data while all its flags are on. */
+export function useRunWhileOn(service: PublicDataService, flags: readonly ModuleKey[]) {
   const { modules, explicitModules } = useRemoteConfig();
   const enabled = flags.every((flag) => modules[flag]);
   const isSwitchedOff = flags.some((flag) => explicitModules.includes(flag) && !modules[flag]);
@@ -34,6 +34,4 @@ export function useRunWhileOn(service: PublicDataService, flags: readonly Module
       unsubscribe();
     };
   }, [service, enabled, isSwitchedOff]);
-
-  return enabled;
 }
