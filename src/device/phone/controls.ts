@@ -31,8 +31,7 @@ export interface PhoneControls {
   failing: PhoneFault[];
 }
 
-export const NATIVE_MODULES = ['SecureScreen', 'LauncherIcon', 'Gallery'] as const;
-export const NATIVE_MODULES = ['SecureScreen', 'LauncherIcon', 'Speech'] as const;
+export const NATIVE_MODULES = ['SecureScreen', 'LauncherIcon', 'Gallery', 'Speech'] as const;
 
 export type NativeModule = (typeof NATIVE_MODULES)[number];
 

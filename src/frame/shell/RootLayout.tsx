@@ -25,11 +25,10 @@ export function RootLayout() {
     <FontsLoadedProvider loaded={fonts.loaded}>
       <ConfigProvider>
         <MeetingsProvider>
-          <ThemedStack />
+          <ReadingsProvider>
+            <ThemedStack />
+          </ReadingsProvider>
         </MeetingsProvider>
-        <ReadingsProvider>
-          <ThemedStack />
-        </ReadingsProvider>
       </ConfigProvider>
     </FontsLoadedProvider>
   );
