@@ -1,1 +1,2 @@
+import './notificationsAtStart';
 import 'expo-router/entry-classic';

@@ -8,6 +8,8 @@ import { useSnapshot } from '@/frame/state/useSnapshot';
 import { getAccountService, getRemindersEngine } from '@/services';
 import type { RemindersEngine } from './engine/RemindersEngine';
 import { reminderFlags } from './reminderFlags';
+import { registerSnoozeTask } from './snooze/backgroundTask';
+import { useTapRouting } from './taps/useTapRouting';
 
 /** A clear that was interrupted ends the session on the server while its secrets are still there. */
 const accountRead = once(() => resumeAccountBeforeEngine(getAccountService()));
@@ -36,5 +38,10 @@ export function RemindersRuntime() {
     tellEngine((engine) => engine.setPresenceAccount(presenceAccount));
   }, [identity.kind, presenceAccount]);
   useEffect(() => onForeground(() => tellEngine((engine) => engine.reconcile())), []);
+
+  useTapRouting();
+  useEffect(() => {
+    registerSnoozeTask();
+  }, []);
   return null;
 }

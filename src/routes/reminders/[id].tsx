@@ -1,8 +1,5 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { ReminderEditScreen } from '@/reminders/editor/ReminderEditScreen';
 
 export default function Route() {
-  return (
-    <PlaceholderScreen title={pl.reminders.edit.editTitle} description={pl.reminders.entryHint} />
-  );
+  return <ReminderEditScreen />;
 }

@@ -1,6 +1,5 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { RemindersHelpScreen } from '@/reminders/help/RemindersHelpScreen';
 
 export default function Route() {
-  return <PlaceholderScreen title={pl.reminders.help.title} description={pl.reminders.entryHint} />;
+  return <RemindersHelpScreen />;
 }

@@ -1,6 +1,5 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { RemindersScreen } from '@/reminders/list/RemindersScreen';
 
 export default function Route() {
-  return <PlaceholderScreen title={pl.reminders.title} description={pl.reminders.entryHint} />;
+  return <RemindersScreen />;
 }

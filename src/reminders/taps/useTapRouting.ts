@@ -1,0 +1,76 @@
+import { usePathname, useRootNavigationState, useRouter } from 'expo-router';
+import { useEffect, useRef, useState } from 'react';
+import { isBlocking } from '@/applock/lockMachine';
+import { clock } from '@/device/clock';
+import { notifications } from '@/device/notifications';
+import { useConfigSettled, useRemoteConfig } from '@/frame/config/ConfigProvider';
+import { moduleFlagState } from '@/frame/config/moduleFlagState';
+import { deviceZone } from '@/frame/time/wallClock';
+import { NotificationPort } from '@/reminders/engine/NotificationPort';
+import { snoozeResponse } from '@/reminders/snooze/snooze';
+import { getAppLockService, getRemindersEngine } from '@/services';
+import type { Route } from './route';
+import { TapRouter } from './TapRouter';
+
+/** Leads from each tapped notification to its screen. */
+export function useTapRouting() {
+  const [taps] = useState(createTapRouter);
+  const config = useRemoteConfig();
+  const isSettled = useConfigSettled();
+  const open = useOpenRoute();
+  const isReady = useRootNavigationState()?.key !== undefined;
+
+  useEffect(() => {
+    const lock = getAppLockService();
+    const undo = [lock.onUnlocked(taps.openWaiting), lock.onReset(taps.dropWaiting)];
+    return () => {
+      for (const step of undo) step();
+    };
+  }, [taps]);
+
+  useEffect(() => taps.setOpen(isReady ? open : null), [taps, open, isReady]);
+
+  useEffect(() => {
+    taps.setFeatures((key) => moduleFlagState(config, isSettled, key));
+  }, [taps, config, isSettled]);
+
+  useEffect(() => {
+    const first = notifications.lastResponse();
+    if (first) taps.handle(first);
+    notifications.clearLastResponse();
+    return notifications.onResponse((response) => {
+      notifications.clearLastResponse();
+      taps.handle(response);
+    });
+  }, [taps]);
+}
+
+function createTapRouter(): TapRouter {
+  const port = new NotificationPort(notifications);
+  return new TapRouter({
+    zone: deviceZone,
+    isLocked: () => isBlocking(getAppLockService().getSnapshot().status),
+    findReminder: async (id) => {
+      const { defs } = await getRemindersEngine().snapshot();
+      return defs.find((def) => def.id === id) ?? null;
+    },
+    snooze: (response) => snoozeResponse(port, response, clock.now(), deviceZone),
+    dismiss: notifications.dismiss,
+    pushTapped: async () => null,
+  });
+}
+
+/** A screen that is open already is told what is new; a second one over it would hold old data. */
+function useOpenRoute(): (route: Route) => void {
+  const router = useRouter();
+  const path = usePathname();
+  const current = useRef(path);
+  useEffect(() => {
+    current.current = path;
+  }, [path]);
+  const [open] = useState(() => ({ path: target, params = {} }: Route) => {
+    if (target === current.current) router.setParams(params);
+    else router.push({ pathname: target, params });
+  });
+  return open;
+}
