@@ -15,6 +15,11 @@ const fromSettings = (name: string) => async (app: Page) => {
   await app.getByRole('button', { name }).click();
 };
 
+const fromReminders = (name: string) => async (app: Page) => {
+  await fromMore('Przypomnienia')(app);
+  await app.getByRole('button', { name, exact: true }).click();
+};
+
 const fromAccount = (name: string) => async (app: Page) => {
   await fromMore('Konto')(app);
   await app.getByRole('button', { name, exact: true }).click();
@@ -36,6 +41,9 @@ const screens: Record<string, Screen> = {
   Safety: [fromMore('Bezpiecznie we wspólnocie'), 'Zablokowani'],
   Feedback: [fromMore('Uwagi o aplikacji'), 'Wyślij'],
   About: [fromMore('O aplikacji'), 'Dokumenty'],
+  Reminders: [fromMore('Przypomnienia'), 'Dodaj nowe przypomnienie'],
+  Reminder: [fromReminders('Dodaj nowe przypomnienie'), 'Kiedy'],
+  RemindersHelp: [fromReminders('Przypomnienie nie przyszło?'), 'Co sprawdzić'],
   Settings: [fromMore('Ustawienia'), 'Licznik dni'],
   AppLock: [fromSettings('Blokada aplikacji'), 'Blokada aplikacji'],
   LauncherIcon: [fromSettings('Ikona na ekranie głównym'), 'Ikona na ekranie głównym'],

@@ -12,6 +12,10 @@ async function addReminder(app: Page, text: string) {
   await app.getByRole('button', { name: 'Zapisz' }).click();
 }
 
+const row = (app: Page, name: string) =>
+  app.getByRole('button', { name: new RegExp(`^${name}\\.`) });
+const textField = (app: Page) => app.getByRole('textbox', { name: 'Treść przypomnienia' });
+
 const scheduled = (phone: Phone) => phone.page.getByRole('list', { name: 'Scheduled' });
 const onDisplay = (phone: Phone) => phone.page.getByRole('list', { name: 'On display' });
 
@@ -19,24 +23,173 @@ async function ring(phone: Phone) {
   await scheduled(phone).getByRole('button', { name: 'Ring now' }).first().click();
 }
 
+const press = (phone: Phone, button: string) =>
+  onDisplay(phone).getByRole('button', { name: button }).first().click();
+
+/** A reading's notification, as the phone keeps it. */
+const READING = {
+  identifier: 'rem:reading:d:0123abcd',
+  trigger: { channelId: 'przypomnienia' },
+  content: {
+    title: 'Przypomnienie',
+    body: 'Masz przypomnienie',
+    data: { reminderId: 'reading', snooze: '15' },
+    categoryIdentifier: 'czytanka',
+  },
+};
+
 test.beforeEach(async ({ phone }) => {
   await phone.page.getByText('Scheduled (').click();
 });
 
-test('a reminder is written, rings, and opens at a tap', async ({ app, phone }) => {
-  await openReminders(app);
-  await expect(app.getByText('Nie masz jeszcze przypomnień.')).toBeVisible();
-  await addReminder(app, 'Zadzwoń do Marka');
-  await app.getByRole('button', { name: 'Zezwól', exact: true }).click();
-  const row = app.getByRole('button', { name: /^Zadzwoń do Marka. Codziennie o 19:00/ });
-  await expect(row).toBeVisible();
-  await app.screenshot({ path: '/tmp/shots/list.png', fullPage: true });
+test.describe('with the permission to show notifications', () => {
+  test.beforeEach(async ({ phone }) => {
+    await phone.choose('Notifications', 'allowed');
+  });
 
-  await ring(phone);
-  await expect(onDisplay(phone)).toContainText('Masz przypomnienie');
-  await onDisplay(phone).getByRole('button', { name: 'Open' }).click();
-  await expect(app.getByRole('textbox', { name: 'Treść przypomnienia' })).toHaveValue(
-    'Zadzwoń do Marka',
-  );
-  await app.screenshot({ path: '/tmp/shots/edit.png' });
+  test('a reminder is written, changed, shown with its text and removed', async ({
+    app,
+    phone,
+  }) => {
+    await openReminders(app);
+    await expect(app.getByText('Nie masz jeszcze przypomnień.')).toBeVisible();
+    await addReminder(app, 'Zadzwoń do Marka');
+    await row(app, 'Zadzwoń do Marka').click();
+    await app.getByRole('textbox', { name: 'Godzina (0-23)' }).fill('24');
+    await app.getByRole('button', { name: 'Zapisz' }).click();
+    await expect(app.getByRole('alert')).toHaveText(/Godzina musi być z zakresu/);
+    await app.getByRole('textbox', { name: 'Godzina (0-23)' }).fill('7');
+    await app.getByRole('button', { name: 'Wybrane dni' }).click();
+    for (const day of ['środa', 'poniedziałek'])
+      await app.getByRole('button', { name: day }).click();
+    await app.getByRole('button', { name: 'Zapisz' }).click();
+    await expect(row(app, 'Zadzwoń do Marka')).toContainText('Pn, Śr o 07:00');
+    await expect(scheduled(phone).getByRole('listitem')).toHaveText([
+      /Masz przypomnienie/,
+      /Masz przypomnienie/,
+    ]);
+
+    await app.getByRole('switch', { name: 'Pokazuj treść' }).click();
+    await expect(scheduled(phone)).toContainText('Zadzwoń do Marka');
+    await app.getByRole('switch', { name: 'Włączone: Zadzwoń do Marka' }).click();
+    await expect(scheduled(phone).getByRole('listitem')).toHaveCount(0);
+
+    await row(app, 'Zadzwoń do Marka').click();
+    await app.getByRole('button', { name: 'Usuń przypomnienie' }).click();
+    await app.getByRole('button', { name: 'Usuń', exact: true }).click();
+    await expect(app.getByText('Nie masz jeszcze przypomnień.')).toBeVisible();
+  });
+
+  test('a tap opens the reminder, whether the app is in front, behind or closed', async ({
+    app,
+    phone,
+  }) => {
+    await openReminders(app);
+    await addReminder(app, 'Oddech');
+    await expect(row(app, 'Oddech')).toBeVisible();
+    await ring(phone);
+    await press(phone, 'Open');
+    await expect(textField(app)).toHaveValue('Oddech');
+
+    // The same one again must not open a second form over the first.
+    await textField(app).fill('Głęboki oddech');
+    await phone.choose('The app is', 'in the background');
+    await ring(phone);
+    await press(phone, 'Open');
+    await app.getByRole('button', { name: 'Zapisz' }).click();
+    await expect(row(app, 'Głęboki oddech')).toBeVisible();
+
+    await app.goto('about:blank');
+    await ring(phone);
+    await app.goto('/');
+    await expect(onDisplay(phone)).toContainText('Masz przypomnienie');
+    await app.goto('about:blank');
+    await press(phone, 'Open');
+    await app.goto('/');
+    await expect(textField(app)).toHaveValue('Głęboki oddech');
+  });
+
+  test('a tap at the locked app opens the reminder once it is unlocked', async ({ app, phone }) => {
+    await openReminders(app);
+    await addReminder(app, 'Oddech');
+    await expect(row(app, 'Oddech')).toBeVisible();
+    await app.goBack();
+    await app.getByRole('button', { name: 'Ustawienia' }).click();
+    await app.getByRole('button', { name: /^Blokada aplikacji/ }).click();
+    await app.getByRole('button', { name: 'Włącz blokadę' }).click();
+    await app.getByLabel('Nowy kod blokady').fill('4826');
+    await app.getByLabel('Powtórz kod blokady').fill('4826');
+    await app.getByRole('button', { name: 'Włącz blokadę' }).click();
+    await expect(app.getByText('Blokada włączona.')).toBeVisible();
+
+    await app.goto('/');
+    await app.getByLabel('Kod blokady aplikacji', { exact: true }).fill('4826');
+    await ring(phone);
+    await press(phone, 'Open');
+    await expect(textField(app)).toBeHidden();
+    await app.getByRole('button', { name: 'Odblokuj' }).click();
+    await expect(textField(app)).toHaveValue('Oddech');
+  });
+
+  test('a reading is put off without opening the app', async ({ app, phone }) => {
+    await openReminders(app);
+    await addReminder(app, 'Oddech');
+    await expect(row(app, 'Oddech')).toBeVisible();
+    await phone.choose('The app is', 'in the background');
+    await app.evaluate((reading) => {
+      const tray = JSON.parse(localStorage.getItem('phone:tray') ?? '{}');
+      const presented = [{ date: Date.now(), request: reading }];
+      localStorage.setItem('phone:tray', JSON.stringify({ ...tray, presented }));
+    }, READING);
+    await press(phone, 'Odłóż');
+    await expect(onDisplay(phone).getByRole('listitem')).toHaveCount(0);
+    await expect(scheduled(phone).getByRole('listitem')).toHaveCount(2);
+    await expect(phone.page.getByRole('combobox', { name: 'The app is' })).toHaveValue(
+      'in the background',
+    );
+  });
+
+  test('a clear that was interrupted is finished at the next start', async ({ app, phone }) => {
+    await openReminders(app);
+    await addReminder(app, 'Oddech');
+    await expect(row(app, 'Oddech')).toBeVisible();
+    await ring(phone);
+    await phone.tick('Fails', 'secure delete');
+    await app.getByRole('button', { name: 'Wyczyść dane prywatne' }).click();
+    await app.getByRole('button', { name: 'Wyczyść', exact: true }).click();
+    await expect(app.getByText(/Nie udało się usunąć wszystkiego/)).toBeVisible();
+    await phone.untick('Fails', 'secure delete');
+    await app.reload();
+    await openReminders(app);
+    await expect(app.getByText('Nie masz jeszcze przypomnień.')).toBeVisible();
+    await expect(app.getByText('Nie wszystkie przypomnienia są ustawione')).toBeHidden();
+    await expect(onDisplay(phone).getByRole('listitem')).toHaveCount(0);
+    await addReminder(app, 'Spacer');
+    await expect(row(app, 'Spacer')).toBeVisible();
+  });
+
+  test('what the phone refuses is tried again', async ({ app, phone }) => {
+    await phone.tick('Fails', 'notification schedule');
+    await openReminders(app);
+    await addReminder(app, 'Oddech');
+    await expect(app.getByText('Nie wszystkie przypomnienia są ustawione')).toBeVisible();
+    await phone.untick('Fails', 'notification schedule');
+    await app.getByRole('button', { name: 'Spróbuj teraz' }).click();
+    await expect(app.getByText('Nie wszystkie przypomnienia są ustawione')).toBeHidden();
+    await expect(scheduled(phone).getByRole('listitem')).toHaveCount(1);
+  });
+});
+
+test('whoever refuses notifications is told how to allow them', async ({ app, phone }) => {
+  await openReminders(app);
+  await expect(app.getByText('Przy pierwszym przypomnieniu telefon zapyta')).toBeVisible();
+  await addReminder(app, 'Oddech');
+  await app.getByRole('button', { name: 'Nie zezwalaj' }).click();
+  await expect(row(app, 'Oddech')).toBeVisible();
+  await app.getByRole('button', { name: 'Otwórz ustawienia' }).click();
+  await expect(phone.handedOver()).toContainText('APPLICATION_DETAILS_SETTINGS');
+  await phone.choose('The app is', 'in the background');
+  await phone.choose('Notifications', 'allowed');
+  await phone.choose('The app is', 'in front');
+  await expect(app.getByText('Powiadomienia są wyłączone')).toBeHidden();
 });
