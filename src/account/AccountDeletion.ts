@@ -1,5 +1,6 @@
+import type { AccountReader } from './AccountReader';
 import type { AccountStatePublisher } from './AccountStatePublisher';
-import { type AccountFailure, mapError } from './accountFailure';
+import { type AccountFailure, mapError, sessionFailure } from './accountFailure';
 import type { AuthApi } from './api/authApi';
 import { DELETION_OP_TTL_MS, type DeletionOp, parseDeletionOp } from './deletionOperation';
 import type { PendingCodeKeeper } from './PendingCodeKeeper';
@@ -11,13 +12,13 @@ import type { SecureVault } from './vault/secureVault';
 export type DeletionAnswer = { kind: 'deleted' | 'not-deleted' | 'undetermined' } | AccountFailure;
 
 interface Parts {
-  api: Pick<AuthApi, 'deleteAccount' | 'deletionStatus' | 'me'>;
+  api: Pick<AuthApi, 'deleteAccount' | 'cancelDeletion' | 'deletionStatus' | 'me'>;
   vault: SecureVault;
   session: SessionManager;
   state: AccountStatePublisher;
   tickets: TicketKeeper;
   codes: PendingCodeKeeper;
-  currentAccountId: () => string | null;
+  reader: AccountReader;
   /** Removes what the phone holds for the account; fails when something is left. */
   forgetAccount: (accountId: string) => Promise<unknown>;
   randomId: () => string;
@@ -74,6 +75,15 @@ export class AccountDeletion {
     }
   }
 
+  /** Calls off what the server has scheduled. */
+  async cancel(pin: string): Promise<{ kind: 'ok' } | AccountFailure> {
+    const { api, session, reader } = this.parts;
+    const result = await session.call((access) => api.cancelDeletion(access, pin));
+    if (result.kind !== 'ok') return sessionFailure(result);
+    reader.publish(result.data);
+    return { kind: 'ok' };
+  }
+
   /** Asks what became of an earlier request. */
   async check() {
     const operation = this.pending;
@@ -115,9 +125,10 @@ export class AccountDeletion {
   }
 
   private isOfSession({ accountId }: DeletionOp): boolean {
-    const { state, currentAccountId } = this.parts;
+    const { state, reader } = this.parts;
     return (
-      state.getSnapshot().status === 'signed-in' && (currentAccountId() ?? accountId) === accountId
+      state.getSnapshot().status === 'signed-in' &&
+      (reader.currentAccountId() ?? accountId) === accountId
     );
   }
 

@@ -1,4 +1,5 @@
 import type { AccountStatePublisher } from './AccountStatePublisher';
+import { type AccountFailure, sessionFailure } from './accountFailure';
 import { knownFrom } from './accountState';
 import type { AccountMe, AuthApi } from './api/authApi';
 import type { PendingCodeKeeper } from './PendingCodeKeeper';
@@ -6,8 +7,10 @@ import type { SessionManager } from './session/SessionManager';
 
 export const ACCOUNT_CHECK_INTERVAL_MS = 6 * 60 * 60 * 1000;
 
+export type ExportAnswer = { kind: 'exported'; json: string } | AccountFailure;
+
 interface Parts {
-  api: Pick<AuthApi, 'me'>;
+  api: Pick<AuthApi, 'me' | 'exportData'>;
   session: SessionManager;
   state: AccountStatePublisher;
   codes: PendingCodeKeeper;
@@ -41,7 +44,28 @@ export class AccountReader {
     state.set(knownFrom(me));
   }
 
-  isDue(): boolean {
+  async exportData(pin: string): Promise<ExportAnswer> {
+    const { api, session } = this.parts;
+    const result = await session.call((access) => api.exportData(access, pin));
+    return result.kind === 'ok' ? { kind: 'exported', json: result.data } : sessionFailure(result);
+  }
+
+  async readWhenDue() {
+    const { session, state } = this.parts;
+    const { status, clearing } = state.getSnapshot();
+    if (status !== 'signed-in' || !session.get() || clearing) return;
+    if (this.isDue()) await this.read({ quiet: true });
+  }
+
+  /** Null also while it is not known whose session this is. */
+  currentAccountId(): string | null {
+    const { session, state } = this.parts;
+    const { status, account } = state.getSnapshot();
+    if (status !== 'signed-in') return null;
+    return session.get()?.accountId ?? account?.id ?? null;
+  }
+
+  private isDue(): boolean {
     const { session, now } = this.parts;
     if (!this.lastRead || this.lastRead.sessionId !== session.get()?.sessionId) return true;
     return now() - this.lastRead.at >= ACCOUNT_CHECK_INTERVAL_MS;

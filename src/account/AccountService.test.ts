@@ -4,8 +4,9 @@ import type { SaveOutcome } from '@/reminders/engine/PrivateDataClear';
 import { AccountService } from './AccountService';
 import type { Account, AccountMe, AuthApi, SessionGrant, TicketGrant } from './api/authApi';
 import { NO_NOTICES } from './api/noticesApi';
-import { CLEAR_HOLD_MS } from './ClearHold';
+import { CLEAR_HOLD_MS } from './ClearBreak';
 import { DELETION_OP_TTL_MS } from './deletionOperation';
+import { LATE_REQUEST_MS } from './pendingCodes';
 import { buildRecoveryCode } from './recoveryCode';
 import { NO_STANDING } from './standing';
 import { keystore, secureStore } from './testing/memorySecureStore';
@@ -184,13 +185,34 @@ describe('a new account', () => {
     await service.preparePendingCode('register');
     await service.register('7391', [...consents]);
     server.login.mockResolvedValue(refusal(409, 'ticket_wrong_kind'));
-    expect(await service.login('7391')).toEqual({ kind: 'wrong-kind' });
+    expect(await service.login('7391')).toEqual({ kind: 'not-done' });
     expect(state().ticket).toEqual({ kind: 'register', attempted: null });
 
     // A refusal now says nothing of the request before it: the code may still be in force.
     server.register.mockResolvedValue(refusal(409, 'consents_outdated'));
     await service.register('7391', [...consents]);
     expect(codeStatuses()).toEqual(['sent']);
+  });
+
+  it('that replaces another was not made when the old one refuses its PIN', async () => {
+    await proveNumber('login');
+    await service.preparePendingCode('start-fresh');
+    await service.startFresh('7391', [...consents]);
+    server.login.mockResolvedValue({ ...refusal(403, 'pin_wrong'), attemptsLeft: 4 });
+    expect(await service.login('2580')).toEqual({ kind: 'wrong-pin', attemptsLeft: 4 });
+    expect(state().ticket?.attempted).toBe('start-fresh');
+    expect(await service.login('7391')).toEqual({ kind: 'not-done' });
+    expect(state().ticket?.attempted).toBeNull();
+    expect(await service.login('7391')).toEqual({ kind: 'wrong-pin', attemptsLeft: 4 });
+  });
+
+  it('that was made after all leaves nothing to do with the old proof of the number', async () => {
+    await proveNumber('register');
+    await service.preparePendingCode('register');
+    server.register.mockResolvedValue(refusal(409, 'ticket_wrong_kind'));
+    expect(await service.register('7391', [...consents])).toEqual({ kind: 'wrong-kind' });
+    expect(state().ticket).toBeNull();
+    expect(keystore.has(TICKET_KEY)).toBe(false);
   });
 
   it('never shows a code that went out for another number', async () => {
@@ -288,6 +310,19 @@ describe('a new recovery code', () => {
     expect(state().pendingCodes).toEqual([]);
   });
 
+  it('is in doubt, not refused, while its request may still reach the server', async () => {
+    await signIn(account('1'));
+    await service.preparePendingCode('rotate');
+    server.me.mockResolvedValue(me(account('1')));
+    await service.rotateRecoveryCode('7391');
+    now += LATE_REQUEST_MS - 1;
+    await service.refreshAccount();
+    expect(state().pendingCodes[0]?.checkedAfterSend).toBe(false);
+    now += 1;
+    await service.refreshAccount();
+    expect(state().pendingCodes[0]?.checkedAfterSend).toBe(true);
+  });
+
   it('is not taken for one in force when the phone was wiped meanwhile', async () => {
     await signIn(account('1'));
     await service.preparePendingCode('rotate');
@@ -320,6 +355,7 @@ describe('a new recovery code', () => {
     expect(second.ref).not.toBe(first.ref);
     await service.rotateRecoveryCode('7391');
     server.me.mockResolvedValue(me(account('2')));
+    now += LATE_REQUEST_MS;
     await service.refreshAccount();
     expect(state().pendingCodes).toMatchObject([
       { ref: first.ref, accountId: '1', checkedAfterSend: false },
@@ -435,6 +471,14 @@ describe('a clear started elsewhere', () => {
     await next;
     expect(state().clearing).toBe(false);
   });
+});
+
+it('stays signed out when the phone can not delete the stored session', async () => {
+  await signIn(account('1'));
+  vi.spyOn(secureStore, 'delete').mockRejectedValue(new Error('keystore is busy'));
+  await service.logout();
+  await startApp();
+  expect(status()).toBe('signed-out');
 });
 
 it('stays signed out when the server ends the session while the phone reads its secrets', async () => {

@@ -29,6 +29,7 @@ export class PendingCodeKeeper {
     private readonly vault: SecureVault,
     private readonly state: AccountStatePublisher,
     private readonly randomBytes: (count: number) => Uint8Array,
+    private readonly now: () => number,
   ) {}
 
   get list(): PendingCodeList {
@@ -56,7 +57,7 @@ export class PendingCodeKeeper {
   }
 
   async markSent(ref: string, owner: CodeOwner) {
-    await this.replace(markedSent(this.codes, ref, owner));
+    await this.replace(markedSent(this.codes, ref, owner, this.now()));
   }
 
   async settle(ref: string, outcome: 'maybe' | 'refused') {
@@ -65,7 +66,7 @@ export class PendingCodeKeeper {
 
   /** True when the server's code is one of those kept here. */
   async confirm(account: Account, sentRef: string | null = null): Promise<boolean> {
-    const { codes, applied } = confirmed(this.codes, account, sentRef);
+    const { codes, applied } = confirmed(this.codes, account, sentRef, this.now());
     await this.replaceQuietly(codes);
     return applied;
   }

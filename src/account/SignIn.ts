@@ -23,7 +23,8 @@ export interface TicketRequest {
 export type TicketAnswer =
   { kind: 'ok'; ticketKind: TicketGrant['kind'] } | { kind: 'retry' | 'gone' | 'clearing' };
 
-export type SignInAnswer = { kind: 'ok' } | { kind: 'clearing' } | AccountFailure;
+/** "not-done" tells of an earlier attempt without an answer: it changed nothing. */
+export type SignInAnswer = { kind: 'ok' } | { kind: 'clearing' | 'not-done' } | AccountFailure;
 
 interface Parts {
   api: Pick<AuthApi, 'ticket' | 'register' | 'startFresh' | 'recover' | 'login' | 'logout'>;
@@ -34,6 +35,14 @@ interface Parts {
   codes: PendingCodeKeeper;
   clearing: ClearingWatch;
   randomId: () => string;
+}
+
+interface Attempt {
+  purpose: TicketAttempt;
+  pin: string;
+  ticket: AccountTicket;
+  generation: number;
+  code: PendingCode;
 }
 
 /** The ways into an account with a proven phone number. */
@@ -68,7 +77,7 @@ export class SignIn {
       const neededKind = purpose === 'register' ? 'register' : 'login';
       if (!code || ticket.kind !== neededKind) return { kind: 'error' };
       const create = purpose === 'register' ? api.register : api.startFresh;
-      return this.attempt(purpose, ticket, generation, code, () =>
+      return this.attempt({ purpose, pin, ticket, generation, code }, () =>
         create(ticket.secret, pin, code, consents),
       );
     });
@@ -80,7 +89,7 @@ export class SignIn {
       if (ticket.kind === 'blocked') return { kind: 'blocked' };
       const owner = ticketOwner(ticket);
       const code = codes.latestOpen('recover', owner) ?? (await codes.create('recover', owner));
-      const answer = await this.attempt('recover', ticket, generation, code, () =>
+      const answer = await this.attempt({ purpose: 'recover', pin, ticket, generation, code }, () =>
         api.recover(ticket.secret, typedCode, pin, code),
       );
       if (answer.kind === 'ref-taken') await codes.create('recover', owner);
@@ -94,11 +103,19 @@ export class SignIn {
       const result = await api.login(ticket.secret, pin);
       if (result.kind === 'ok') return this.accept(result.data, generation, null);
       const failure = mapError(result);
-      if (failure.kind === 'stale') await tickets.drop();
-      // The number still has no such account: the earlier attempt never took effect.
-      if (failure.kind === 'wrong-kind') await tickets.clearAttempt();
+      if (ticket.attempted && this.showsNothingDone(failure, pin)) {
+        await tickets.clearAttempt();
+        return { kind: 'not-done' };
+      }
+      if (isTicketUseless(failure)) await tickets.drop();
       return failure;
     });
+  }
+
+  /** The account that the attempt would have made or moved is not there, or not with its PIN. */
+  private showsNothingDone({ kind }: AccountFailure, pin: string): boolean {
+    if (kind === 'wrong-kind') return true;
+    return kind === 'wrong-pin' && this.parts.tickets.wasAttemptedWith(pin);
   }
 
   private async withTicket(
@@ -113,22 +130,19 @@ export class SignIn {
 
   /** Everything needed to find out later what became of it is stored before it is sent. */
   private async attempt(
-    purpose: TicketAttempt,
-    ticket: AccountTicket,
-    generation: number,
-    code: PendingCode,
+    { purpose, pin, ticket, generation, code }: Attempt,
     send: () => Promise<ApiResult<SessionGrant>>,
   ): Promise<SignInAnswer> {
     const { vault, tickets, codes } = this.parts;
     await codes.markSent(code.ref, ticketOwner(ticket));
-    await tickets.recordAttempt(purpose);
+    await tickets.recordAttempt(purpose, pin);
     if (vault.generation() !== generation) return { kind: 'clearing' };
 
     const result = await send();
     if (result.kind === 'ok') return this.accept(result.data, generation, code.ref);
     const failure = mapError(result);
     await codes.settle(code.ref, failure.kind === 'network' ? 'maybe' : 'refused');
-    if (failure.kind === 'stale') await tickets.drop();
+    if (isTicketUseless(failure)) await tickets.drop();
     else if (failure.kind !== 'network') await tickets.clearAttempt();
     return failure;
   }
@@ -169,3 +183,6 @@ export class SignIn {
     return { kind: (await clearing.check()) || wiped ? 'clearing' : 'error' };
   }
 }
+
+/** Only a new proof of the number leads on from there. */
+const isTicketUseless = ({ kind }: AccountFailure) => kind === 'stale' || kind === 'wrong-kind';

@@ -97,6 +97,16 @@ export class SignOut {
     }
   }
 
+  async atServer() {
+    const { api, session } = this.parts;
+    try {
+      if (!session.get()) await session.load();
+      await session.call(api.logout);
+    } catch {
+      // The session's secrets are about to go in any case.
+    }
+  }
+
   async locally() {
     const { session, state } = this.parts;
     await session.signOutLocal();

@@ -10,6 +10,8 @@ import type { SecureVault } from './vault/secureVault';
 
 export class TicketKeeper {
   private ticket: AccountTicket | null = null;
+  /** Of the recorded attempt. A PIN is never stored, so after a restart nobody knows it. */
+  private attemptedPin: string | null = null;
 
   constructor(
     private readonly vault: SecureVault,
@@ -37,16 +39,23 @@ export class TicketKeeper {
   }
 
   /** Must be stored before the attempt is sent: its answer may never come. */
-  async recordAttempt(attempted: TicketAttempt) {
+  async recordAttempt(attempted: TicketAttempt, pin: string) {
+    this.attemptedPin = pin;
     await this.replace(attempted);
   }
 
+  wasAttemptedWith(pin: string): boolean {
+    return this.attemptedPin === pin;
+  }
+
   async clearAttempt() {
+    this.attemptedPin = null;
     await this.replace(null).catch(() => undefined);
   }
 
   /** Leaves the stored ticket and the published state to the caller. */
   forget() {
+    this.attemptedPin = null;
     this.ticket = null;
   }
 

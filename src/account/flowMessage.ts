@@ -1,10 +1,10 @@
 import { pl } from '@/text/pl';
 import type { AccountFailure } from './accountFailure';
 
-type Failure = AccountFailure | { kind: 'clearing' };
+type Failure = AccountFailure | { kind: 'clearing' | 'not-done' };
 type CountedKind = 'wrong-pin' | 'wrong-code' | 'pin-locked';
 
-const { clearing, code, login, recover, errors } = pl.account;
+const { clearing, code, login, lost, recover, errors } = pl.account;
 
 const TEXTS: Readonly<Record<Exclude<Failure['kind'], CountedKind>, string>> = {
   'ticket-exhausted': login.exhausted,
@@ -15,6 +15,7 @@ const TEXTS: Readonly<Record<Exclude<Failure['kind'], CountedKind>, string>> = {
   network: errors.network,
   unavailable: errors.unavailable,
   clearing,
+  'not-done': lost.notDone,
   'ref-taken': code.refTaken,
   'consents-outdated': errors.consentsOutdated,
   'consents-unavailable': errors.consentsUnavailable,

@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import { parserOf, readJson } from '@/api/parser';
+import { finiteNumber, parserOf, readJson } from '@/api/parser';
 import type { RecoveryCode } from './recoveryCode';
 
 const PURPOSES = ['register', 'start-fresh', 'recover', 'rotate'] as const;
@@ -19,7 +19,9 @@ export interface PendingCode extends RecoveryCode, CodeOwner {
   purpose: CodePurpose;
   /** "confirmed" codes are in force, and the member has yet to write them down. */
   status: (typeof STATUSES)[number];
-  /** Since it was sent, the server was seen to hold another code. */
+  /** In epoch milliseconds; null when it was never sent, or by an older version of the app. */
+  sentAt: number | null;
+  /** Long enough after it was sent, the server was seen to hold another code. */
   checkedAfterSend: boolean;
   /** Sent at least once without a definite answer. */
   maybeApplied: boolean;
@@ -29,6 +31,9 @@ export type PendingCodeList = readonly PendingCode[];
 
 /** Codes that the server may hold are kept beyond this number. */
 export const MAX_PENDING_CODES = 5;
+
+/** A request that the phone has given up on may still reach the server for so long. */
+export const LATE_REQUEST_MS = 60_000;
 
 const textOrNull = () => v.fallback(v.nullable(v.string()), null);
 
@@ -44,6 +49,7 @@ const parseCode = parserOf<PendingCode>(() =>
       ticketId: textOrNull(),
       phoneMasked: textOrNull(),
       status: v.fallback(v.optional(v.picklist(STATUSES)), undefined),
+      sentAt: v.fallback(v.nullable(finiteNumber()), null),
       checkedAfterSend: v.fallback(v.boolean(), false),
       maybeApplied: v.fallback(v.boolean(), false),
       // Older versions of the app told the status by these two.
@@ -75,6 +81,7 @@ export const preparedCode = (
   ...owner,
   purpose,
   status: 'prepared',
+  sentAt: null,
   checkedAfterSend: false,
   maybeApplied: false,
 });
@@ -116,12 +123,18 @@ export function latestOpen(
   );
 }
 
-export function markedSent(codes: PendingCodeList, ref: string, owner: CodeOwner): PendingCode[] {
+export function markedSent(
+  codes: PendingCodeList,
+  ref: string,
+  owner: CodeOwner,
+  now: number,
+): PendingCode[] {
   return codes.map((code) =>
     code.ref === ref && code.status !== 'confirmed'
       ? {
           ...code,
           status: 'sent',
+          sentAt: now,
           checkedAfterSend: false,
           accountId: owner.accountId ?? code.accountId,
           ticketId: owner.ticketId ?? code.ticketId,
@@ -153,6 +166,7 @@ export function confirmed(
   codes: PendingCodeList,
   account: { id: string; recoveryRef: string },
   sentRef: string | null,
+  now: number,
 ): { codes: PendingCode[]; applied: boolean } {
   let applied = false;
   const next = codes.flatMap((code): PendingCode[] => {
@@ -164,11 +178,16 @@ export function confirmed(
         ? [{ ...code, status: 'confirmed', accountId: account.id }]
         : [];
     }
-    const replaced = code.status === 'sent' && code.accountId === account.id;
+    const replaced =
+      code.status === 'sent' && code.accountId === account.id && !mayArrive(code, now);
     return [replaced && !code.checkedAfterSend ? { ...code, checkedAfterSend: true } : code];
   });
   return { codes: next, applied };
 }
+
+/** A clock that was set back must not keep the code in doubt for longer. */
+const mayArrive = ({ sentAt }: PendingCode, now: number) =>
+  sentAt !== null && now >= sentAt && now - sentAt < LATE_REQUEST_MS;
 
 /** Codes that a member would lose with a sign-out although they may be the valid ones. */
 export const hasUnresolved = (codes: PendingCodeList) =>

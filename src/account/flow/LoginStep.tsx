@@ -19,9 +19,7 @@ export function LoginStep({ flow }: StepProps) {
         busy={flow.isBusy}
       />
       <Button label={forgot} disabled={flow.isBusy} onPress={() => flow.go('forgot')} />
-      {flow.arePinsUsedUp && (
-        <Button label={pl.accounts.confirmAgain} disabled={flow.isBusy} onPress={flow.startOver} />
-      )}
+      <Button label={pl.accounts.confirmAgain} disabled={flow.isBusy} onPress={flow.startOver} />
     </>
   );
 }

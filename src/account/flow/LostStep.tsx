@@ -15,7 +15,7 @@ export function LostStep({ flow }: StepProps) {
         onPinChange={flow.setPin}
         message={flow.message}
         submit={pl.account.login.submit}
-        onSubmit={flow.checkLost}
+        onSubmit={flow.login}
         busy={flow.isBusy}
       />
       <Button label={pl.accounts.confirmAgain} disabled={flow.isBusy} onPress={flow.startOver} />

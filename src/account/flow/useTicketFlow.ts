@@ -40,8 +40,8 @@ export function useTicketFlow(service: AccountService, ticket: TicketSummary) {
   /** One for signing in and for a new account, so that it needn't be typed again after a lost answer. */
   const [pin, setPin] = useState('');
   const [typedCode, setTypedCode] = useState('');
-  /** No PIN is tried any more with this proof of the number. */
-  const [arePinsUsedUp, setPinsUsedUp] = useState(false);
+
+  const hasAccount = ticket.kind === 'login';
 
   const go = (next: Step, text: string | null = null) => {
     say(text);
@@ -55,17 +55,16 @@ export function useTicketFlow(service: AccountService, ticket: TicketSummary) {
     run(async () => {
       const answer = await operation();
       if (answer.kind === 'ok' || (await handle?.(answer))) return;
-      if (isPinRefused(answer)) setPin('');
-      if (answer.kind === 'ticket-exhausted') setPinsUsedUp(true);
+      if (isPinRefused(answer) || answer.kind === 'not-done') setPin('');
       const text = flowMessage(answer);
       if (answer.kind === 'blocked') go('blocked');
+      else if (answer.kind === 'not-done') go(hasAccount ? 'login' : 'choose', text);
       else if (answer.kind === 'network' && mayBeLost) go('lost', text);
       // The ticket is gone, and these steps with it.
-      else if (answer.kind === 'stale') showAlert(text);
+      else if (answer.kind === 'stale' || answer.kind === 'wrong-kind') showAlert(text);
       else say(text);
     });
 
-  const hasAccount = ticket.kind === 'login';
   return {
     step,
     go,
@@ -78,18 +77,8 @@ export function useTicketFlow(service: AccountService, ticket: TicketSummary) {
     typedCode,
     setTypedCode,
     hasAccount,
-    arePinsUsedUp,
 
     login: () => attempt(() => service.login(pin)),
-
-    checkLost: () =>
-      attempt(() => service.login(pin), {
-        handle: ({ kind }) => {
-          if (kind !== 'wrong-kind') return false;
-          go(hasAccount ? 'login' : 'choose', pl.account.lost.notDone);
-          return true;
-        },
-      }),
 
     recover: (newPin: string) => {
       setPin(newPin);

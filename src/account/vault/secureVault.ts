@@ -83,13 +83,23 @@ async function writeUnlessWiped(key: SecretKey, value: string, askedAt: number) 
   if (askedAt !== generation) return false;
   await secureStore.set(key, value);
   if (askedAt === generation) return true;
-  await secureStore.delete(key).catch(() => undefined);
+  await deleteOrBlank(key).catch(() => undefined);
   return false;
 }
 
 /** Ends only when every deletion has ended, failed ones included. */
 async function deleteAll(keys: readonly SecretKey[]) {
-  const outcomes = await Promise.allSettled(keys.map((key) => secureStore.delete(key)));
+  const outcomes = await Promise.allSettled(keys.map(deleteOrBlank));
   const failure = outcomes.find(({ status }) => status === 'rejected');
   if (failure?.status === 'rejected') throw failure.reason;
+}
+
+/** A secret that the phone can't delete is at least overwritten: read again, it would still open. */
+async function deleteOrBlank(key: SecretKey) {
+  try {
+    await secureStore.delete(key);
+  } catch (failure) {
+    await secureStore.set(key, '').catch(() => undefined);
+    throw failure;
+  }
 }

@@ -1,0 +1,51 @@
+import type { ClearingWatch } from './ClearingWatch';
+import type { SignOut } from './SignOut';
+
+/** A clear that never reports its end must not keep the account's operations waiting for ever. */
+export const CLEAR_HOLD_MS = 120_000;
+
+/** Keeps the account's operations still while the phone's private data is cleared elsewhere. */
+export class ClearBreak {
+  private lastId = 0;
+  private held: { id: number; release: () => void } | null = null;
+
+  constructor(
+    private readonly clearing: ClearingWatch,
+    private readonly signOut: SignOut,
+  ) {}
+
+  /** A task of the account's queue; it tells when the clear may begin, and lasts as long. */
+  async take(onReady: (id: number) => void) {
+    this.clearing.begin();
+    await this.signOut.atServer();
+    if (!(await this.hold(onReady))) await this.clearing.end();
+  }
+
+  async end(id: number, failed: boolean) {
+    const { held } = this;
+    if (held?.id !== id) {
+      await this.clearing.check();
+      return;
+    }
+    if (failed) await this.signOut.locally();
+    await this.clearing.end();
+    held.release();
+  }
+
+  /** False when nobody has reported the end in time. */
+  private async hold(onReady: (id: number) => void): Promise<boolean> {
+    const id = ++this.lastId;
+    const released = new Promise<boolean>((resolve) => {
+      const timer = setTimeout(() => resolve(false), CLEAR_HOLD_MS);
+      const release = () => {
+        clearTimeout(timer);
+        resolve(true);
+      };
+      this.held = { id, release };
+    });
+    onReady(id);
+    const inTime = await released;
+    this.held = null;
+    return inTime;
+  }
+}

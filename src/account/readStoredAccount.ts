@@ -1,0 +1,28 @@
+import type { AccountParts } from './accountParts';
+import { NOTHING_KNOWN } from './accountState';
+import { DELETION_OP_KEY, PENDING_CODE_KEY, TICKET_KEY } from './vault/secretKeys';
+
+const SIGNED_OUT = { ...NOTHING_KNOWN, status: 'signed-out' } as const;
+
+/** Takes up the account where the last run of the app has left it. */
+export async function readStoredAccount(parts: AccountParts) {
+  const { vault, session, state, tickets, codes, clearing, deletion, signOut } = parts;
+  const generation = vault.generation();
+  const [storedTicket, storedCodes, storedDeletion] = await Promise.all([
+    vault.get(TICKET_KEY),
+    vault.get(PENDING_CODE_KEY),
+    vault.get(DELETION_OP_KEY),
+    session.load(),
+  ]);
+  if (vault.generation() !== generation) return;
+
+  tickets.load(storedTicket);
+  codes.load(storedCodes);
+  deletion.load(storedDeletion);
+  // The server may have ended the session that was read a moment ago.
+  const status = session.get() ? { status: 'signed-in' as const } : SIGNED_OUT;
+  state.set({ ...status, ticket: tickets.summary, pendingCodes: codes.list });
+
+  if (await clearing.check()) await signOut.atServer();
+  else await deletion.check();
+}
