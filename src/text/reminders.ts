@@ -148,7 +148,13 @@ export const reminders = {
     confirmBody:
       'Wszystkie przypomnienia, moje mitingi (razem z ich przypomnieniami), wpisy wdzięczności, dane licznika dni, zakładki, prywatne kontakty (z etykietami i notatkami) i cel rozmów zostaną usunięte z tego telefonu, razem z wyświetlonymi powiadomieniami.',
     confirm: 'Wyczyść',
-    cancel: 'Anuluj',
+    signsOut: 'Zostaniesz też wylogowany z konta na tym telefonie.',
+    pendingCodeAsk: {
+      title: 'Nowy kod odzyskiwania nie jest zapisany',
+      body: 'Masz kod odzyskiwania, którego serwer nie potwierdził albo który nie jest jeszcze zapisany. Czyszczenie usunie go z telefonu. Wrócić i go sprawdzić?',
+      cancel: 'Wróć i sprawdź',
+      discard: 'Wyczyść mimo to',
+    },
     done: 'Dane prywatne zostały usunięte z tego telefonu.',
     failed: 'Nie udało się usunąć wszystkiego. Spróbuj ponownie.',
   },

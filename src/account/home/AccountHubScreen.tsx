@@ -16,7 +16,6 @@ export function AccountHubScreen() {
 function AccountHub() {
   const { state, service } = useAccount();
   const { status, ticket, account, pendingCodes } = state;
-  const profile = getProfileService();
   if (status === 'loading') return <StartingAccount service={service} />;
 
   if (status === 'signed-out') {
@@ -24,7 +23,7 @@ function AccountHub() {
     return ticket ? (
       <TicketFlow
         service={service}
-        profile={profile}
+        profile={getProfileService()}
         ticket={ticket}
         clearing={state.clearing}
         header={notices}
@@ -40,6 +39,6 @@ function AccountHub() {
   return unseenCode ? (
     <AppliedCode service={service} code={unseenCode} />
   ) : (
-    <AccountScreen service={service} profile={profile} state={state} />
+    <AccountScreen service={service} state={state} />
   );
 }

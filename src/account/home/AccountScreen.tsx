@@ -9,8 +9,8 @@ import { type Action, useAction } from '@/frame/kit/useAction';
 import { pl } from '@/text/pl';
 import type { AccountService } from '../AccountService';
 import type { AccountState } from '../accountState';
-import type { ProfileService } from '../profile/ProfileService';
 import { AccountHome } from './AccountHome';
+import { AccountPageProvider } from './accountPage';
 import { DeleteAccount } from './DeleteAccount';
 import { ExportData } from './ExportData';
 import { LoadingAccount } from './LoadingAccount';
@@ -29,12 +29,11 @@ const STEPS = {
 
 interface AccountScreenProps {
   service: AccountService;
-  profile: ProfileService;
   state: AccountState;
 }
 
 /** The signed-in member's account, and whatever they do with it. */
-export function AccountScreen({ service, profile, state }: AccountScreenProps) {
+export function AccountScreen({ service, state }: AccountScreenProps) {
   const styles = useThemedStyles(makeFormStyles);
   const action = useAction();
   const { say } = action;
@@ -49,12 +48,17 @@ export function AccountScreen({ service, profile, state }: AccountScreenProps) {
       .finally(() => setChecked(true));
   }, [service, say]);
 
-  const retry = () => action.run(() => refresh(service, say));
+  const checkAgain = () => action.run(() => refresh(service, say));
   const signOut = () =>
     action.run(async () => {
       const clearPrivate = await askClearPrivate();
       if (clearPrivate !== null) await signOutAfterAsking(service, clearPrivate);
     });
+
+  const undertake = (next: Undertaking) => {
+    say(null);
+    setUndertaking(next);
+  };
 
   const { account, offline } = state;
   const Step = undertaking && STEPS[undertaking];
@@ -72,27 +76,27 @@ export function AccountScreen({ service, profile, state }: AccountScreenProps) {
           offline={offline}
           hasFailed={wasChecked && !action.isBusy}
           action={action}
-          onRetry={retry}
+          onRetry={checkAgain}
           onSignOut={signOut}
         />
       ) : Step ? (
         <Step service={service} action={action} onBack={() => setUndertaking(null)} />
       ) : (
-        <AccountHome
-          service={service}
-          profile={profile}
-          state={state}
-          account={account}
-          action={action}
-          wasChecked={wasChecked}
-          onNews={showTop}
-          onRetry={retry}
-          onSignOut={signOut}
-          onUndertake={(next) => {
-            say(null);
-            setUndertaking(next);
+        <AccountPageProvider
+          value={{
+            service,
+            state,
+            account,
+            action,
+            wasChecked,
+            checkAgain,
+            showTop,
+            signOut,
+            undertake,
           }}
-        />
+        >
+          <AccountHome />
+        </AccountPageProvider>
       )}
     </FormScreen>
   );

@@ -1,42 +1,28 @@
 import { Button } from '@/frame/kit/Button';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
+import { getProfileService } from '@/services';
 import { pl } from '@/text/pl';
-import type { Account, ConsentRef } from '../api/authApi';
 import { ConsentsGate } from '../consents/ConsentsGate';
 import { ProfileSection } from '../profile/ProfileSection';
-import type { ProfileService } from '../profile/ProfileService';
+import { useAccountPage } from './accountPage';
 
-interface MemberSectionsProps {
-  profile: ProfileService;
-  account: Account;
-  consentsRequired: readonly ConsentRef[] | null;
-  wasChecked: boolean;
-  onNews: () => void;
-  isBusy: boolean;
-  onRetry: () => void;
-}
-
-/** Everything on the account screen that a member may use only with all consents accepted. */
-export function MemberSections({
-  profile,
-  account,
-  consentsRequired,
-  wasChecked,
-  onNews,
-  isBusy,
-  onRetry,
-}: MemberSectionsProps) {
+/** Everything on the account's home that a member may use only with all consents accepted. */
+export function MemberSections() {
+  const { state, account, action, wasChecked, checkAgain, showTop } = useAccountPage();
+  const profile = getProfileService();
+  const { consentsRequired } = state;
   if (!consentsRequired) {
     if (!wasChecked) return null;
+    const { consentsUnknown, consentsRetry } = pl.account.home;
     return (
       <>
-        <LiveMessage text={pl.account.home.consentsUnknown} />
-        <Button primary label={pl.account.home.consentsRetry} disabled={isBusy} onPress={onRetry} />
+        <LiveMessage text={consentsUnknown} />
+        <Button primary label={consentsRetry} disabled={action.isBusy} onPress={checkAgain} />
       </>
     );
   }
   if (consentsRequired.length > 0) {
-    return <ConsentsGate service={profile} required={consentsRequired} onNews={onNews} />;
+    return <ConsentsGate service={profile} required={consentsRequired} onNews={showTop} />;
   }
-  return <ProfileSection service={profile} accountId={account.id} onNews={onNews} />;
+  return <ProfileSection service={profile} accountId={account.id} onNews={showTop} />;
 }

@@ -6,20 +6,14 @@ import { Section } from '@/frame/kit/Section';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { pl } from '@/text/pl';
 import { PrivateCodes } from '../codes/PrivateCodes';
-import type { PendingCodeList } from '../pendingCodes';
-
-interface PreviousCodesProps {
-  codes: PendingCodeList;
-  accountId: string;
-  isBusy: boolean;
-  onDiscard: (ref: string) => void;
-}
+import { useAccountPage } from './accountPage';
 
 /** Recovery codes left from attempts with other accounts; one may be somebody's only valid code. */
-export function PreviousCodes({ codes, accountId, isBusy, onDiscard }: PreviousCodesProps) {
+export function PreviousCodes() {
   const styles = useThemedStyles(makeFormStyles);
-  const previous = codes.filter(
-    (code) => code.status !== 'prepared' && code.accountId !== accountId,
+  const { service, state, account, action } = useAccountPage();
+  const previous = state.pendingCodes.filter(
+    (code) => code.status !== 'prepared' && code.accountId !== account.id,
   );
   if (previous.length === 0) return null;
 
@@ -36,7 +30,11 @@ export function PreviousCodes({ codes, accountId, isBusy, onDiscard }: PreviousC
             <Text style={styles.text}>
               {phoneMasked ? texts.forNumber(phoneMasked) : texts.unknownNumber}
             </Text>
-            <Button label={texts.discard} disabled={isBusy} onPress={() => onDiscard(ref)} />
+            <Button
+              label={texts.discard}
+              disabled={action.isBusy}
+              onPress={() => action.run(() => service.discardPendingCode(ref))}
+            />
           </View>
         ))}
       </Section>

@@ -7,27 +7,15 @@ import { Section } from '@/frame/kit/Section';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { pl } from '@/text/pl';
 import { PrivateCodes } from '../codes/PrivateCodes';
-import type { PendingCodeList } from '../pendingCodes';
-
-interface UnconfirmedCodesProps {
-  codes: PendingCodeList;
-  accountId: string;
-  isBusy: boolean;
-  onDiscard: (ref: string) => void;
-  onRetry: () => void;
-}
+import { useAccountPage } from './accountPage';
 
 /** Recovery codes of this account of which nobody knows yet whether they are in force. */
-export function UnconfirmedCodes({
-  codes,
-  accountId,
-  isBusy,
-  onDiscard,
-  onRetry,
-}: UnconfirmedCodesProps) {
+export function UnconfirmedCodes() {
   const styles = useThemedStyles(makeFormStyles);
-  const unconfirmed = codes.filter(
-    (code) => code.status === 'sent' && code.accountId === accountId,
+  const { service, state, account, action, checkAgain } = useAccountPage();
+  const { isBusy, run } = action;
+  const unconfirmed = state.pendingCodes.filter(
+    (code) => code.status === 'sent' && code.accountId === account.id,
   );
   if (unconfirmed.length === 0) return null;
 
@@ -44,7 +32,11 @@ export function UnconfirmedCodes({
             {checkedAfterSend ? (
               <>
                 <Text style={styles.text}>{texts.replaced}</Text>
-                <Button label={texts.discard} disabled={isBusy} onPress={() => onDiscard(ref)} />
+                <Button
+                  label={texts.discard}
+                  disabled={isBusy}
+                  onPress={() => run(() => service.discardPendingCode(ref))}
+                />
               </>
             ) : (
               <LiveMessage kind="info" text={texts.checking} />
@@ -52,7 +44,7 @@ export function UnconfirmedCodes({
           </View>
         ))}
         {unconfirmed.some(({ checkedAfterSend }) => !checkedAfterSend) && (
-          <Button label={pl.account.retry} disabled={isBusy} onPress={onRetry} />
+          <Button label={pl.account.retry} disabled={isBusy} onPress={checkAgain} />
         )}
       </Section>
     </PrivateCodes>

@@ -44,12 +44,18 @@ export const askClearPrivate = () =>
     { text: logoutAsk.deleteAndLogout, style: 'destructive', answer: true },
   );
 
-export const askDiscardPendingCode = () =>
+/** For whatever would take a recovery code along that may be the only valid one. */
+export const askDiscardPendingCode = ({
+  title,
+  body,
+  cancel,
+  discard,
+}: Record<keyof typeof pendingCodeAsk, string> = pendingCodeAsk) =>
   ask<boolean>(
-    pendingCodeAsk.title,
-    pendingCodeAsk.body,
-    { text: pendingCodeAsk.cancel, answer: false },
-    { text: pendingCodeAsk.discard, style: 'destructive', answer: true },
+    title,
+    body,
+    { text: cancel, answer: false },
+    { text: discard, style: 'destructive', answer: true },
   );
 
 /** `until` is null when nobody knows how long others may still see the member. */
