@@ -241,8 +241,12 @@ test('the icon in the launcher changes, or can be repaired', async ({ app, phone
   await expect(app.getByText('Ikona zmieniona na „Vizuzare”.')).toBeVisible();
   await expect(discreet).toBeChecked();
 
+  await leaveAndReturn(phone);
+  await expect(app.getByText('Ikona zmieniona na „Vizuzare”.')).toBeVisible();
   await phone.choose('Icon in the launcher', 'both');
   await leaveAndReturn(phone);
+  await expect(app.getByText('Na liście aplikacji są teraz obie ikony')).toBeVisible();
+  await expect(app.getByText('Ikona zmieniona na „Vizuzare”.')).toBeHidden();
   await phone.tick('Fails', 'launcher icon change');
   await button(app, 'Przywróć zwykłą ikonę').click();
   await expect(app.getByText('Nie udało się zmienić ikony.')).toBeVisible();

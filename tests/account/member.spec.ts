@@ -48,6 +48,18 @@ test('a double tap on signing out does not delete the private data', async ({ ac
   await account.sees('Wylogowano. Dane prywatne zostały na telefonie.');
 });
 
+test('signed out is signed out, though the phone can not delete the session', async ({
+  account,
+  phone,
+  server,
+}) => {
+  await phone.tick('Fails', 'secure delete');
+  await server('orderNext', 'POST /api/auth/logout', { lost: 'request' });
+  await account.signOut();
+  await account.restart();
+  await expect(account.button('Otwórz Telegram')).toBeVisible();
+});
+
 test('signing out everywhere needs the right PIN, typed anew after a wrong one', async ({
   account,
 }) => {
@@ -119,6 +131,58 @@ test('a new recovery code without an answer outlives a restart', async ({ accoun
   await account.press('Spróbuj ponownie');
   await account.sees('Nowy kod odzyskiwania obowiązuje.');
   await expect(account.app.getByText(paper)).toBeHidden();
+});
+
+test('a new recovery code whose request comes late is never called invalid', async ({
+  account,
+  server,
+}) => {
+  const { app } = account;
+  await account.press('Nowy kod odzyskiwania');
+  await account.confirm(anna.pin, 'Potwierdź');
+  await app.clock.install();
+  await server('hold', 'POST /api/account/recovery-code');
+  const sent = app.waitForRequest('**/api/account/recovery-code');
+  await account.writeCodeDown();
+  await sent;
+  await app.clock.fastForward(8000);
+  await account.sees('Brak odpowiedzi serwera.');
+  await account.press('Anuluj');
+  await account.sees('Nie wiemy jeszcze, czy ten kod obowiązuje');
+  await server('release', 'POST /api/account/recovery-code');
+  await account.press('Spróbuj ponownie');
+  await account.sees('Nowy kod odzyskiwania obowiązuje.');
+});
+
+test('clearing the private data first asks about a recovery code in doubt', async ({
+  account,
+  server,
+}) => {
+  const { app } = account;
+  await account.press('Nowy kod odzyskiwania');
+  await account.confirm(anna.pin, 'Potwierdź');
+  await server('orderNext', 'POST /api/account/recovery-code', { lost: 'request' });
+  const paper = await account.writeCodeDown();
+  await account.sees('Brak odpowiedzi serwera.');
+
+  const clear = async () => {
+    await app.goto('/');
+    await app.getByRole('tab', { name: 'Więcej' }).click();
+    await account.press('Wyczyść dane prywatne');
+    await account.sees('Zostaniesz też wylogowany z konta na tym telefonie.');
+    await account.press('Wyczyść');
+    await account.sees('Nowy kod odzyskiwania nie jest zapisany');
+  };
+  await clear();
+  await account.press('Wróć i sprawdź');
+  await account.press('Konto');
+  await account.sees(paper);
+  await clear();
+  await account.press('Wyczyść mimo to');
+  await account.sees('Dane prywatne zostały usunięte z tego telefonu.');
+  await account.press('OK');
+  await account.press('Konto');
+  await expect(account.button('Otwórz Telegram')).toBeVisible();
 });
 
 test('two calls with an expired token renew it once', async ({ account, server }) => {

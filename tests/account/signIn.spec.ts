@@ -55,8 +55,13 @@ test('a locked PIN is replaced with the recovery code', async ({ account }) => {
   await account.signIn({ phone, pin: NEW_PIN });
 });
 
-test('a number whose PIN may no longer be tried is proven again', async ({ account, server }) => {
+test('another number can be proven at any time, and must be once no PIN may be tried', async ({
+  account,
+  server,
+}) => {
   const { phone, pin } = members.anna;
+  await account.proveNumber(members.marek.phone);
+  await account.press('Potwierdź numer ponownie');
   await account.proveNumber(phone);
   const answer = { status: 409, body: { code: 'ticket_pin_exhausted' } };
   await server('orderNext', 'POST /api/auth/login', { answer });
@@ -115,6 +120,48 @@ for (const { lost, name } of [
     await expect(account.home).toBeVisible();
   });
 }
+
+test('an account that appears after all is entered with a new proof of the number', async ({
+  account,
+  server,
+}) => {
+  await account.proveNumber(NEW_PHONE);
+  await account.press('Załóż konto');
+  await account.fillInNewAccount(NEW_PIN);
+  await server('orderNext', 'POST /api/auth/register', { lost: 'answer' });
+  // As while the first request is still on its way.
+  const notYet = { status: 409, body: { code: 'ticket_wrong_kind' } };
+  await server('orderNext', 'POST /api/auth/login', { answer: notYet });
+  await account.writeCodeDown();
+  await account.press('Zaloguj');
+  await account.sees('Operacja nie dotarła do serwera.');
+
+  await account.press('Załóż konto');
+  await account.fillInNewAccount(NEW_PIN);
+  await account.writeCodeDown();
+  await account.sees('Potwierdź numer ponownie.');
+  await account.press('OK');
+  await account.signIn({ phone: NEW_PHONE, pin: NEW_PIN });
+});
+
+test('a fresh account that never reached the server leaves the old PIN in force', async ({
+  account,
+  server,
+}) => {
+  const { phone, pin } = members.anna;
+  await account.proveNumber(phone);
+  await account.press('Nie pamiętam PIN-u');
+  await account.press('Załóż nowe konto');
+  await account.press('Rozumiem - załóż nowe konto');
+  await account.fillInNewAccount(NEW_PIN);
+  await server('orderNext', 'POST /api/auth/start-fresh', { lost: 'request' });
+  await account.writeCodeDown();
+  await account.sees('Sprawdźmy, czy się udało');
+  await account.press('Zaloguj');
+  await account.sees('Operacja nie dotarła do serwera. Możesz spróbować jeszcze raz.');
+  await account.confirm(pin, 'Zaloguj');
+  await expect(account.home).toBeVisible();
+});
 
 test('a blocked member reads why and appeals', async ({ account }) => {
   const { phone, pin } = members.tomasz;

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { pl } from '@/text/pl';
 import { LauncherIconControl } from './LauncherIconControl';
 
 const phone = vi.hoisted(() => ({
@@ -13,7 +14,7 @@ beforeEach(() => {
   phone.change.mockReset();
 });
 
-test('a change overtakes a read, and only what changed elsewhere clears its message', async () => {
+test('a change overtakes every read, and a later read tells what was changed elsewhere', async () => {
   const control = new LauncherIconControl();
   let answerRead: (state: string) => void = () => undefined;
   phone.current.mockReturnValueOnce(
@@ -22,39 +23,42 @@ test('a change overtakes a read, and only what changed elsewhere clears its mess
     }),
   );
   const reading = control.refresh();
-  phone.change.mockResolvedValue('discreet');
+  let answerChange: (state: string) => void = () => undefined;
+  phone.change.mockReturnValueOnce(
+    new Promise((resolve) => {
+      answerChange = resolve;
+    }),
+  );
   const changing = control.change('discreet');
-  await Promise.all([control.change('default'), control.refresh()]);
-  await changing;
-  answerRead('default');
-  await reading;
-  expect(phone.change).toHaveBeenCalledTimes(1);
-  expect(control.getSnapshot()).toMatchObject({
-    state: 'discreet',
-    busy: false,
-    message: { kind: 'success' },
-  });
+  // Halfway through, the launcher may show anything.
+  phone.current.mockResolvedValue('both');
+  expect(await control.refresh()).toBe(false);
+  answerRead('both');
+  expect(await reading).toBe(false);
+  expect(control.getSnapshot()).toBeNull();
+  answerChange('discreet');
+  expect(await changing).toMatchObject({ kind: 'success' });
+  expect(control.getSnapshot()).toBe('discreet');
 
   phone.current.mockResolvedValue('discreet');
-  await control.refresh();
-  expect(control.getSnapshot().message).not.toBeNull();
+  expect(await control.refresh()).toBe(false);
   phone.current.mockResolvedValue('both');
-  await control.refresh();
-  expect(control.getSnapshot()).toMatchObject({ state: 'both', message: null });
+  expect(await control.refresh()).toBe(true);
+  expect(control.getSnapshot()).toBe('both');
 });
 
 test('the phone has the last word on a change that failed', async () => {
-  const rows: [afterwards: unknown, state: string, kind: string | undefined][] = [
-    ['discreet', 'discreet', 'success'],
-    ['none', 'none', 'error'],
-    ['something else', 'unavailable', undefined],
+  const rows: [afterwards: unknown, state: string, says: unknown][] = [
+    ['discreet', 'discreet', { kind: 'success' }],
+    ['none', 'none', pl.launcherIcon.failed],
+    ['something else', 'unavailable', null],
   ];
-  for (const [afterwards, state, kind] of rows) {
+  for (const [afterwards, state, says] of rows) {
     phone.change.mockRejectedValue(new Error('launcher'));
     phone.current.mockResolvedValue(afterwards);
     const control = new LauncherIconControl();
-    await control.change('discreet');
-    expect(control.getSnapshot().state).toBe(state);
-    expect(control.getSnapshot().message?.kind).toBe(kind);
+    const said = await control.change('discreet');
+    expect(control.getSnapshot()).toBe(state);
+    expect({ said }).toMatchObject({ said: says });
   }
 });

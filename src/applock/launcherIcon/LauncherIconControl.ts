@@ -1,5 +1,5 @@
 import type { LauncherIconChoice } from '@/device/launcherIcon.contract';
-import type { Message } from '@/frame/kit/message';
+import { type Message, success } from '@/frame/kit/message';
 import { Listeners } from '@/frame/state/Listeners';
 import { pl } from '@/text/pl';
 import {
@@ -9,54 +9,52 @@ import {
   setLauncherIcon,
 } from './launcherIcon';
 
-interface LauncherIconSnapshot {
-  /** Null until it has been read. */
-  state: LauncherIconState | null;
-  busy: boolean;
-  message: Message | null;
-}
-
-/** What one visit of the icon screen knows and does. */
+/** What one visit of the icon screen knows of the launcher. */
 export class LauncherIconControl {
-  private snapshot: LauncherIconSnapshot = { state: null, busy: false, message: null };
-  private readonly changed = new Listeners();
-  private lastRequest = 0;
+  /** Null until it has been read. */
+  private state: LauncherIconState | null = null;
+  private readonly listeners = new Listeners();
+  private lastRead = 0;
+  private isChanging = false;
 
-  readonly getSnapshot = () => this.snapshot;
-  readonly subscribe = this.changed.add;
+  readonly getSnapshot = () => this.state;
+  readonly subscribe = this.listeners.add;
 
-  /** Reads the state again: the member may have changed it outside the app. */
-  readonly refresh = async (): Promise<void> => {
-    if (this.snapshot.busy) return;
-    this.lastRequest += 1;
-    const request = this.lastRequest;
+  /** Reads the state again; true when it was changed outside the app. */
+  async refresh(): Promise<boolean> {
+    if (this.isChanging) return false;
+    this.lastRead += 1;
+    const read = this.lastRead;
     const state = await getLauncherIcon();
-    if (request !== this.lastRequest || state === this.snapshot.state) return;
-    this.show({ state, message: null });
-  };
+    if (read !== this.lastRead || state === this.state) return false;
+    this.show(state);
+    return true;
+  }
 
-  readonly change = async (target: LauncherIconChoice): Promise<void> => {
-    if (this.snapshot.busy) return;
+  /** Answers what came of it, if there is anything to say. */
+  async change(target: LauncherIconChoice): Promise<Message | string | null> {
+    this.isChanging = true;
     // Whatever is being read now would be the state of before.
-    this.lastRequest += 1;
-    this.show({ busy: true, message: { text: pl.launcherIcon.working, kind: 'info' } });
+    this.lastRead += 1;
     const state = await setLauncherIcon(target);
-    this.show({ busy: false, state, message: messageAfter(target, state) });
-  };
+    this.isChanging = false;
+    this.show(state);
+    return messageAfter(target, state);
+  }
 
-  private show(changes: Partial<LauncherIconSnapshot>) {
-    this.snapshot = { ...this.snapshot, ...changes };
-    this.changed.call();
+  private show(state: LauncherIconState) {
+    this.state = state;
+    this.listeners.call();
   }
 }
 
-function messageAfter(target: LauncherIconChoice, state: LauncherIconState): Message | null {
+function messageAfter(target: LauncherIconChoice, state: LauncherIconState) {
   const { doneOn, doneOff, failed } = pl.launcherIcon;
   switch (resultMessage(target, state)) {
     case 'done':
-      return { text: target === 'discreet' ? doneOn : doneOff, kind: 'success' };
+      return success(target === 'discreet' ? doneOn : doneOff);
     case 'failed':
-      return { text: failed, kind: 'error' };
+      return failed;
     case 'unavailable':
       return null;
   }

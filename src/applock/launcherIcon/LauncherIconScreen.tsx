@@ -1,4 +1,3 @@
-import type { LauncherIconChoice } from '@/device/launcherIcon.contract';
 import { Text } from '@/device/text';
 import { showAlert } from '@/frame/kit/alerts';
 import { Button } from '@/frame/kit/Button';
@@ -18,15 +17,12 @@ type ChangeableView = Extract<LauncherIconView, { kind: 'switch' | 'repair' }>;
 
 export function LauncherIconScreen() {
   const styles = useThemedStyles(makeFormStyles);
-  const { state, busy, message, change } = useLauncherIcon();
+  const { state, isBusy, message, change } = useLauncherIcon();
 
-  const changeTo = (target: LauncherIconChoice) => {
-    change(target).catch(() => undefined);
-  };
   const confirmChange = (isDiscreet: boolean) =>
     showAlert(texts.confirmTitle, isDiscreet ? texts.confirmOn : texts.confirmOff, [
       { text: texts.cancel, style: 'cancel' },
-      { text: texts.confirmOk, onPress: () => changeTo(isDiscreet ? 'discreet' : 'default') },
+      { text: texts.confirmOk, onPress: () => change(isDiscreet ? 'discreet' : 'default') },
     ]);
 
   const view = viewFor(state);
@@ -47,13 +43,13 @@ export function LauncherIconScreen() {
         <SwitchRow
           label={texts.switchLabel}
           value={view.on}
-          disabled={busy}
+          disabled={isBusy}
           onValueChange={confirmChange}
         />
       ) : (
-        <Button primary label={texts.repair} disabled={busy} onPress={() => changeTo('default')} />
+        <Button primary label={texts.repair} disabled={isBusy} onPress={() => change('default')} />
       )}
-      {message && <LiveMessage {...message} />}
+      <LiveMessage {...message} />
       <Section title={texts.limitsTitle}>
         <Text style={styles.small}>{texts.limitsNote}</Text>
       </Section>

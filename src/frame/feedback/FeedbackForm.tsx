@@ -1,17 +1,20 @@
 import { useRouter } from 'expo-router';
-import { useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { Text, TextInput } from '@/device/text';
 import { pl } from '@/text/pl';
 import { clampCodePoints, codePointLength } from '../encoding/codePoints';
 import { Button } from '../kit/Button';
 import { Chip } from '../kit/Chip';
+import { FormScreen } from '../kit/FormScreen';
 import { messageField } from '../kit/fieldStyles';
 import { LiveMessage } from '../kit/LiveMessage';
+import { Section } from '../kit/Section';
 import { SwitchRow } from '../kit/SwitchRow';
 import { useThemedStyles } from '../kit/ThemeProvider';
 import { bodyText, smallText } from '../kit/textStyles';
-import { fontSizes, radius, spacing, type Theme } from '../kit/theme';
+import { radius, spacing, type Theme } from '../kit/theme';
+import { useAction } from '../kit/useAction';
 import type { FeedbackApi, FeedbackFailure } from './feedbackApi';
 import {
   FEEDBACK_CATEGORIES,
@@ -22,105 +25,106 @@ import {
 } from './feedbackRules';
 import { describeTechInfo, getTechInfo } from './techInfo';
 
-type Phase = 'form' | 'sending' | 'done' | FeedbackFailure;
-
 export function FeedbackForm({ api }: { api: FeedbackApi }) {
   const router = useRouter();
   const styles = useThemedStyles(makeStyles);
-  const [phase, setPhase] = useState<Phase>('form');
+  const { isBusy, message: failure, say, run } = useAction();
+  const [isSent, setSent] = useState(false);
+  const [mayHelpToRepeat, setMayHelpToRepeat] = useState(false);
   const [category, setCategory] = useState<FeedbackCategory | null>(null);
   const [message, setMessage] = useState('');
   const [attachTech, setAttachTech] = useState(true);
   const [tech] = useState(getTechInfo);
   const [missing, setMissing] = useState<ReturnType<typeof validateFeedback>>(null);
-  const inFlight = useRef(false);
 
-  const send = async () => {
-    if (inFlight.current) return;
+  const send = () => {
     const problem = validateFeedback(category, message);
     setMissing(problem);
     if (problem || !category) return;
-    inFlight.current = true;
-    setPhase('sending');
-    const result = await api.submit(category, message, attachTech ? tech : null);
-    setPhase(result.kind === 'accepted' ? 'done' : result);
-    inFlight.current = false;
+    run(async () => {
+      const result = await api.submit(category, message, attachTech ? tech : null);
+      if (result.kind === 'accepted') return setSent(true);
+      setMayHelpToRepeat(result.kind === 'network' || result.kind === 'error');
+      say(failureText(result));
+    });
   };
 
   const startAnother = () => {
     setCategory(null);
     setMessage('');
-    setMissing(null);
-    setPhase('form');
+    setSent(false);
   };
 
-  if (phase === 'done') {
+  if (isSent) {
     return (
-      <ScrollView style={styles.screen} contentContainerStyle={styles.content}>
+      <FormScreen>
         <View role="alert">
           <LiveMessage kind="success" text={pl.feedback.thanks} />
         </View>
         <Button primary label={pl.feedback.another} onPress={startAnother} />
         <Button label={pl.feedback.back} onPress={() => router.back()} />
-      </ScrollView>
+      </FormScreen>
     );
   }
 
-  const failure = typeof phase === 'object' ? phase : null;
+  const repeatOrSend = failure && mayHelpToRepeat ? pl.feedback.retry : pl.feedback.send;
   return (
-    <ScrollView
-      style={styles.screen}
-      contentContainerStyle={styles.content}
-      keyboardShouldPersistTaps="handled"
-    >
+    <FormScreen>
       <Text style={styles.text}>{pl.feedback.intro}</Text>
       <View style={styles.notice}>
         <Text style={styles.noticeText}>{pl.feedback.anonymous}</Text>
       </View>
-      <Text accessibilityRole="header" style={styles.heading}>
-        {pl.feedback.categoryHeading}
-      </Text>
-      <View style={styles.chips}>
-        {FEEDBACK_CATEGORIES.map((key) => (
-          <Chip
-            key={key}
-            label={pl.feedback.categories[key]}
-            selected={key === category}
-            onPress={() => {
-              setCategory(key);
-              setMissing(null);
-            }}
-          />
-        ))}
-      </View>
-      <LiveMessage text={missing === 'category' ? pl.feedback.categoryRequired : null} />
-      <Text accessibilityRole="header" style={styles.heading}>
-        {pl.feedback.messageLabel}
-      </Text>
-      <TextInput
-        style={styles.input}
-        multiline
-        value={message}
-        onChangeText={(text) => {
-          setMessage(clampCodePoints(text, MESSAGE_MAX));
-          setMissing(null);
-        }}
-        accessibilityLabel={pl.feedback.messageLabel}
-        accessibilityHint={pl.feedback.messageHint}
-        autoComplete="off"
-        autoCorrect={false}
-        importantForAutofill="no"
-        spellCheck={false}
-      />
-      <Text style={styles.small}>{pl.feedback.counter(codePointLength(message), MESSAGE_MAX)}</Text>
-      <LiveMessage text={missing === 'message' ? pl.feedback.messageRequired : null} />
+      <Section title={pl.feedback.categoryHeading}>
+        <View style={styles.chips}>
+          {FEEDBACK_CATEGORIES.map((key) => (
+            <Chip
+              key={key}
+              label={pl.feedback.categories[key]}
+              selected={key === category}
+              onPress={() => {
+                setCategory(key);
+                setMissing(null);
+              }}
+            />
+          ))}
+        </View>
+        <LiveMessage text={missing === 'category' ? pl.feedback.categoryRequired : null} />
+      </Section>
+      <Section title={pl.feedback.messageLabel}>
+        <TextInput
+          style={styles.input}
+          multiline
+          // What is typed now would be gone with the thanks for what was sent.
+          editable={!isBusy}
+          value={message}
+          onChangeText={(text) => {
+            setMessage(clampCodePoints(text, MESSAGE_MAX));
+            setMissing(null);
+          }}
+          accessibilityLabel={pl.feedback.messageLabel}
+          accessibilityHint={pl.feedback.messageHint}
+          autoComplete="off"
+          autoCorrect={false}
+          importantForAutofill="no"
+          spellCheck={false}
+        />
+        <Text style={styles.small}>
+          {pl.feedback.counter(codePointLength(message), MESSAGE_MAX)}
+        </Text>
+        <LiveMessage text={missing === 'message' ? pl.feedback.messageRequired : null} />
+      </Section>
       <SwitchRow label={pl.feedback.techToggle} value={attachTech} onValueChange={setAttachTech} />
       <Text style={styles.small}>
         {attachTech ? pl.feedback.techWillSend(describeTechInfo(tech)) : pl.feedback.techOff}
       </Text>
-      <LiveMessage text={failure && failureText(failure)} />
-      <Button primary label={buttonLabel(phase)} disabled={phase === 'sending'} onPress={send} />
-    </ScrollView>
+      <LiveMessage {...failure} />
+      <Button
+        primary
+        label={isBusy ? pl.feedback.sending : repeatOrSend}
+        disabled={isBusy}
+        onPress={send}
+      />
+    </FormScreen>
   );
 }
 
@@ -137,18 +141,8 @@ function failureText(failure: FeedbackFailure): string {
   }
 }
 
-function buttonLabel(phase: Phase): string {
-  if (phase === 'sending') return pl.feedback.sending;
-  const mayHelpToRepeat =
-    typeof phase === 'object' && (phase.kind === 'network' || phase.kind === 'error');
-  return mayHelpToRepeat ? pl.feedback.retry : pl.feedback.send;
-}
-
 const makeStyles = ({ colors, fonts }: Theme) =>
   StyleSheet.create({
-    screen: { flex: 1, backgroundColor: colors.bg },
-    content: { padding: spacing.lg, paddingBottom: spacing.xl, gap: spacing.md },
-    heading: { ...fonts.semibold, fontSize: fontSizes.title, color: colors.text },
     text: bodyText(colors, fonts),
     small: smallText(colors, fonts),
     notice: {
