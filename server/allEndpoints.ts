@@ -14,6 +14,8 @@ import { meetingEndpoints } from './meetings/meetings';
 import { avatarEndpoints } from './people/avatars';
 import { revealEndpoints } from './people/reveal';
 import { phoneEndpoints } from './phone/phoneEndpoints';
+import { meetingChangeEndpoints } from './push/meetingChanges';
+import { pushEndpoints } from './push/registrations';
 import { readingEndpoints } from './reading/daily/readings';
 import { telegramEndpoints } from './telegram/telegramEndpoints';
 
@@ -33,6 +35,8 @@ export const allEndpoints = [
   ...avatarEndpoints,
   ...revealEndpoints,
   ...readingEndpoints,
+  ...pushEndpoints,
+  ...meetingChangeEndpoints,
   ...telegramEndpoints,
   ...phoneEndpoints,
   ...controlEndpoints,

@@ -23,6 +23,7 @@ import { biometrics } from './device/biometrics';
 import { clock } from './device/clock';
 import { notifications } from './device/notifications';
 import { otherApps } from './device/otherApps';
+import { pushToken } from './device/pushToken';
 import { randomBytes } from './device/random';
 import { secureScreen } from './device/secureScreen';
 import { secureStore } from './device/secureStore';
@@ -39,6 +40,10 @@ import { createAvatarApi } from './people/avatars/avatarApi';
 import { ContactsService } from './people/contacts/ContactsService';
 import { RevealService } from './people/reveal/RevealService';
 import { createRevealApi } from './people/reveal/revealApi';
+import { PushPhone } from './push/PushPhone';
+import { PushService } from './push/PushService';
+import { createPushApi, fetchMeetingChanges } from './push/pushApi';
+import { createDeviceStore, createPushStore } from './push/pushStores';
 import { ReadingsService } from './reading/daily/ReadingsService';
 import { ListenService } from './reading/listen/ListenService';
 import { createSpeechPort } from './reading/listen/speechPort';
@@ -58,7 +63,7 @@ function serverOr<Api>(
   return address ? createApi(address) : withoutServer();
 }
 
-export const getAccountService = once(() => {
+export const getAccountService = once((): AccountService => {
   const service = new AccountService({
     api: serverOr(createAuthApi, offlineApi),
     notices: serverOr(createNoticesApi, offlineApi),
@@ -73,6 +78,7 @@ export const getAccountService = once(() => {
         getContactsService().forgetAccount(accountId),
         removePresenceReminder(accountId),
       ]),
+    signOutHooks: [() => getPushService().account.signedOut()],
   });
   onAccountSecretsWipe(service.wipe);
   getRemindersEngine().subscribe(() => service.checkClearing());
@@ -119,12 +125,32 @@ export const getRemindersEngine = once(
     new RemindersEngine({
       store: sharedPrivateStore(),
       port: new NotificationPort(notifications),
-      clearAccountSecrets,
+      clearAccountSecrets: () => {
+        // It hears of the wipe, and has the server forget this phone.
+        getPushService();
+        return clearAccountSecrets();
+      },
       accountSecretsEmpty,
       now: clock.now,
       zone: deviceZone,
     }),
 );
+
+export const getPushService = once(() => {
+  const service = new PushService({
+    api: serverOr(createPushApi, offlineApi),
+    account: getAccountService(),
+    accountStore: createPushStore(),
+    deviceStore: createDeviceStore(),
+    phone: new PushPhone(notifications, pushToken),
+    tray: notifications,
+    fetchChanges: fetchMeetingChanges,
+    now: clock.now,
+    serverNow: clock.now,
+  });
+  onAccountSecretsWipe(() => service.device.wiped());
+  return service;
+});
 
 export const getAppLockService = once(
   () =>

@@ -47,6 +47,7 @@ const screens: Record<string, Screen> = {
   Settings: [fromMore('Ustawienia'), 'Licznik dni'],
   AppLock: [fromSettings('Blokada aplikacji'), 'Blokada aplikacji'],
   LauncherIcon: [fromSettings('Ikona na ekranie głównym'), 'Ikona na ekranie głównym'],
+  PushSettings: [fromMore('Powiadomienia z serwera'), 'Bez konta'],
   Account: [fromMore('Konto'), 'Otwórz Telegram'],
 };
 

@@ -37,6 +37,12 @@ export function revokeSessions(world: World, account: Account) {
   }
 }
 
+/** Somebody is signed in with it, and may be. */
+export function isLive(world: World, session: Session): boolean {
+  const account = accountById(world, session.accountId);
+  return account?.standing === 'active' && !session.revoked && sessions(world).includes(session);
+}
+
 /** Whose call this is. Only trouble with the session itself is a 401: the phone acts on it. */
 export function signedIn({ world, headers }: Call): { account: Account; session: Session } {
   const access = headers.authorization?.replace(/^Bearer /, '') ?? '';

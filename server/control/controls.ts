@@ -3,6 +3,7 @@ import { frameControls } from '../frame/frameControls';
 import { meetingControls } from '../meetings/meetingControls';
 import { avatarControls } from '../people/avatars';
 import { revealControls } from '../people/reveal';
+import { pushControls } from '../push/pushControls';
 import { readingControls } from '../reading/daily/readings';
 import { serverControls } from './serverControls';
 
@@ -18,4 +19,5 @@ export const controls = {
   ...revealControls,
   ...avatarControls,
   ...readingControls,
+  ...pushControls,
 };

@@ -1,3 +1,4 @@
+import { recordMeetingChange } from '../push/meetingChanges';
 import type { World } from '../world';
 import { dateOfId, dayAfter } from './dates';
 import { directoryOf } from './directory';
@@ -41,6 +42,7 @@ function changeSlot(world: World, slotId: number, changes: Partial<Slot>) {
   if (!slot) throw new Error(`There is no slot ${slotId}`);
   Object.assign(slot, changes);
   directory.changedAt = world.now();
+  recordMeetingChange(world, slotId);
 }
 
 function changeDate(

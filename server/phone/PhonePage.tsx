@@ -4,6 +4,7 @@ import { HandedOverList } from './HandedOverList';
 import { MemberList } from './MemberList';
 import { NotificationTray } from './NotificationTray';
 import { PhoneSettings } from './PhoneSettings';
+import { PushSender } from './PushSender';
 import { ServerSettings } from './ServerSettings';
 import { SpokenText } from './SpokenText';
 
@@ -17,6 +18,7 @@ const content = (
       <HandedOverList />
       <NotificationTray />
       <SpokenText />
+      <PushSender />
       <PhoneSettings />
       <MemberList />
       <ServerSettings />

@@ -68,11 +68,11 @@ export const notifications = {
       await new Promise((resolve) => setTimeout(resolve, DISMISS_CHECK_MS));
     }
   },
-  setChannel: async ({ id, name }) => {
+  setChannel: async ({ id, name, isUrgent }) => {
     await answered(
       phone.setNotificationChannelAsync(id, {
         name,
-        importance: phone.AndroidImportance.DEFAULT,
+        importance: phone.AndroidImportance[isUrgent ? 'HIGH' : 'DEFAULT'],
         lockscreenVisibility: phone.AndroidNotificationVisibility.PRIVATE,
         showBadge: false,
       }),

@@ -45,10 +45,12 @@ export interface ScheduledNotification {
   trigger: NotificationTrigger;
 }
 
-/** Default importance, no badge; a locked screen shows it as the member has set for private ones. */
+/** Without a badge; a locked screen shows it as the member has set for private ones. */
 export interface NotificationChannel {
   id: string;
   name: string;
+  /** Also comes up over whatever is on the screen. */
+  isUrgent?: boolean;
 }
 
 export interface NotificationAction {

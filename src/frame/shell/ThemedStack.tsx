@@ -6,6 +6,7 @@ import { isBlocking } from '@/applock/lockMachine';
 import { AppLockOverlay } from '@/applock/lockScreen/AppLockOverlay';
 import { useAppLockStatus } from '@/applock/useAppLock';
 import { AvatarsRuntime } from '@/people/avatars/AvatarsRuntime';
+import { PushRuntime } from '@/push/PushRuntime';
 import { RemindersRuntime } from '@/reminders/RemindersRuntime';
 import { hiddenFromScreenReader } from '../kit/hiddenFromScreenReader';
 import { useTheme } from '../kit/ThemeProvider';
@@ -24,6 +25,7 @@ export function ThemedStack() {
     <>
       <AppLockRuntime />
       <RemindersRuntime />
+      <PushRuntime />
       <AccountRuntime />
       <AvatarsRuntime />
       <StatusBar barStyle={mode === 'dark' ? 'light-content' : 'dark-content'} />

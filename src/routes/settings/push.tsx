@@ -1,6 +1,5 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { PushSettingsScreen } from '@/push/PushSettingsScreen';
 
 export default function Route() {
-  return <PlaceholderScreen title={pl.pushSettings.title} description={pl.pushSettings.rowHint} />;
+  return <PushSettingsScreen />;
 }

@@ -1,0 +1,102 @@
+import { useRouter } from 'expo-router';
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAccount } from '@/account/useAccount';
+import { Text } from '@/device/text';
+import { Button } from '@/frame/kit/Button';
+import { FormScreen } from '@/frame/kit/FormScreen';
+import { makeFormStyles } from '@/frame/kit/formStyles';
+import { LiveMessage } from '@/frame/kit/LiveMessage';
+import { Section } from '@/frame/kit/Section';
+import { useThemedStyles } from '@/frame/kit/ThemeProvider';
+import { spacing } from '@/frame/kit/theme';
+import { pl } from '@/text/pl';
+import { PermissionSection } from './PermissionSection';
+import { PushSwitch } from './PushSwitch';
+import { problemText } from './problemText';
+import { usePush } from './usePush';
+import { usePushAvailable } from './usePushAvailable';
+
+const texts = pl.pushSettings;
+
+export function PushSettingsScreen() {
+  const styles = useThemedStyles(makeFormStyles);
+  const available = usePushAvailable();
+  const hasAccountKinds = available.needTalk || available.announcement || available.sponsor;
+  return (
+    <FormScreen>
+      {available.push ? (
+        <>
+          <Text style={styles.text}>{texts.intro}</Text>
+          <PermissionSection />
+          <Progress />
+          {available.meetings && (
+            <Section title={texts.device.section}>
+              <PushSwitch
+                kind="meetings_changed"
+                label={texts.device.meetings}
+                hint={texts.device.meetingsHint}
+              />
+            </Section>
+          )}
+          {available.accounts && hasAccountKinds && <AccountSection />}
+        </>
+      ) : (
+        <Text style={styles.text}>{pl.push.serverUnavailable}</Text>
+      )}
+    </FormScreen>
+  );
+}
+
+/** Keeps its place when it is empty, so that no switch moves away from under a finger. */
+function Progress() {
+  const { kinds, deviceKinds, sendingAvailable, busy, problem } = usePush().snapshot;
+  const isSilenced = sendingAvailable === false && kinds.length + deviceKinds.length > 0;
+  return (
+    <View style={layout.progress}>
+      <LiveMessage kind="info" text={isSilenced ? pl.push.serverUnavailable : null} />
+      <LiveMessage assertive text={problemText(problem)} />
+      <LiveMessage kind="info" text={busy ? pl.push.needTalk.working : null} />
+    </View>
+  );
+}
+
+function AccountSection() {
+  const router = useRouter();
+  const styles = useThemedStyles(makeFormStyles);
+  const { needTalk, announcement, sponsor } = usePushAvailable();
+  const { snapshot, service } = usePush();
+  const isSignedIn = useAccount().state.status === 'signed-in';
+  useEffect(() => {
+    if (isSignedIn) service.account.sync();
+  }, [isSignedIn, service]);
+
+  const { account } = texts;
+  if (!isSignedIn) {
+    return (
+      <Section title={account.section}>
+        <Text style={styles.text}>{account.signedOut}</Text>
+        <Button primary label={account.signIn} onPress={() => router.push('/account/verify')} />
+      </Section>
+    );
+  }
+  return (
+    <Section title={account.section}>
+      {needTalk && (
+        <PushSwitch kind="need_talk" label={account.needTalk} hint={account.needTalkHint} />
+      )}
+      {announcement && (
+        <PushSwitch
+          kind="announcement"
+          label={account.announcement}
+          hint={account.announcementHint}
+        />
+      )}
+      {sponsor && snapshot.kinds.includes('sponsor_confirm') && (
+        <PushSwitch kind="sponsor_confirm" label={account.sponsor} hint={account.sponsorHint} />
+      )}
+    </Section>
+  );
+}
+
+const layout = StyleSheet.create({ progress: { minHeight: 24, gap: spacing.sm } });
