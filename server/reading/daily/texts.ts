@@ -9,12 +9,12 @@ export interface Piece {
   text: string;
 }
 
-const read = (name: string) => readFileSync(join(import.meta.dirname, 'texts', name), 'utf8');
+const read = (name: string) => readFileSync(join(__dirname, 'texts', name), 'utf8');
 
 /** A file of texts, each under a line "# Title" or "# 1224 Title" and one with its subtitle. */
 export function readPieces(name: string): Piece[] {
   const pieces = read(name).matchAll(
-    /^# (?:(?<day>\d{4}) )?(?<title>.+)\n(?<subtitle>.+)\n\n(?<text>[^#]+)/gm,
+    /^# (?:(?<day>\d{4}) )?(?<title>.+)\n+(?<subtitle>.+)\n\n(?<text>[^#]+)/gm,
   );
   return [...pieces].map(({ groups = {} }) => ({
     day: groups.day,
