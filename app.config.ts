@@ -2,6 +2,7 @@
 import 'tsx/cjs';
 import type { ExpoConfig } from 'expo/config';
 import { androidFonts } from './scripts/androidFonts';
+import { withNothingTransferred } from './scripts/withNothingTransferred';
 import { withVisibleScheme } from './scripts/withVisibleScheme';
 import settings from './settings.json';
 
@@ -32,8 +33,7 @@ const config = {
     ['expo-router', { root: './src/routes' }],
     ['expo-font', { android: { fonts: androidFonts } }],
     'expo-sqlite',
-    // Its rules keep the databases and secrets out of transfers, which "allowBackup" alone doesn't.
-    'expo-secure-store',
+    ['expo-secure-store', { configureAndroidBackup: false }],
     [
       'expo-splash-screen',
       {
@@ -47,4 +47,4 @@ const config = {
 } satisfies ExpoConfig;
 
 // The app asks whether Telegram is installed before it starts proving a phone number.
-export default withVisibleScheme(config, 'tg');
+export default withNothingTransferred(withVisibleScheme(config, 'tg'));

@@ -125,10 +125,7 @@ test('biometrics unlock, and whatever else they answer leaves the code', async (
   await switchLockOn(app);
   await expect(app.getByText('zapisz odcisk palca w ustawieniach telefonu')).toBeVisible();
   await phone.choose('Biometrics', 'ready');
-  await app
-    .getByRole('link', { name: /Wstecz|back/i })
-    .or(button(app, /back/i))
-    .click();
+  await button(app, 'Wstecz').click();
   await button(app, /^Blokada aplikacji/).click();
 
   const enable = button(app, 'Włącz odblokowanie odciskiem lub twarzą');

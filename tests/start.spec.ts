@@ -72,3 +72,38 @@ test('screens for developers and closed features open by no address', async ({ a
     await expect(app.getByRole('heading', { name: 'Dzień dobry' })).toBeVisible();
   }
 });
+
+test('an unknown address opens Today, and a screen opened by its address has a way back', async ({
+  app,
+  running,
+}) => {
+  for (const address of ['/no/such/screen', '/_sitemap']) {
+    await app.goto(running.url + address);
+    await expect(app.getByRole('heading', { name: 'Dzień dobry' })).toBeVisible();
+  }
+  await app.goto(`${running.url}/settings/applock`);
+  await app.getByRole('button', { name: 'Wstecz' }).click();
+  await expect(app.getByRole('heading', { name: 'Dzień dobry' })).toBeVisible();
+});
+
+test('after a flight the day is that of the place', async ({ app, phone }) => {
+  const dayIn = (timeZone: string) => {
+    const now = new Date().toLocaleDateString('en-CA', { timeZone });
+    return new Date(now).toLocaleDateString('pl-PL', {
+      weekday: 'long',
+      day: 'numeric',
+      month: 'long',
+      timeZone: 'UTC',
+    });
+  };
+  // One of the two is on another day than Warsaw for most of any day.
+  for (const [place, zone] of [
+    ['Tokyo', 'Asia/Tokyo'],
+    ['New York', 'America/New_York'],
+  ] as const) {
+    await phone.choose('The app is', 'in the background');
+    await phone.choose('Place', place);
+    await phone.choose('The app is', 'in front');
+    await expect(app.getByText(dayIn(zone))).toBeVisible();
+  }
+});

@@ -75,6 +75,16 @@ const SETTINGS: { [Name in keyof PhoneControls]: Setting<PhoneControls[Name]> } 
     label: 'Version of Android',
     oneOf: { 'API 35': '35', 'API 29': '29', unknown: null },
   },
+  timeZone: {
+    label: 'Place',
+    oneOf: {
+      'where this computer is': null,
+      Warsaw: 'Europe/Warsaw',
+      London: 'Europe/London',
+      'New York': 'America/New_York',
+      Tokyo: 'Asia/Tokyo',
+    },
+  },
   wallClockAheadMs: { label: 'Clock', oneOf: AHEAD },
   monotonicClockAheadMs: { label: 'Time since the start', oneOf: AHEAD },
   hasServer: { label: 'Server', oneOf: { known: true, 'no address': false } },

@@ -31,7 +31,7 @@ export function AppLockRuntime() {
     };
   }, []);
 
-  useEffect(() => getAppLockService().onNavigateHome(() => router.replace('/')), [router]);
+  useEffect(() => getAppLockService().onNavigateHome(() => router.dismissTo('/')), [router]);
 
   useEffect(() => {
     if (status !== 'loading') getScreenPrivacy().holdAppLockPrivacy(isEnabled(status));

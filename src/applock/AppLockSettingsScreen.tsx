@@ -77,8 +77,7 @@ export function AppLockSettingsScreen() {
       )}
       {isOn && (
         <BiometricSection
-          action={action}
-          isChanging={change !== null}
+          isChanging={change !== null || action.isBusy}
           onEnable={() => begin('enableBiometric')}
         />
       )}

@@ -50,8 +50,11 @@ function useScaledStyle(props: ScalingProps, surrounding: Scaling) {
   return { scaling, style: [shrinkable, style, scaled as unknown as TextStyle] };
 }
 
-/** As on the phone, a text beside others gives way down to nothing, not to its longest word. */
-const shrinkable: TextStyle = { minWidth: 0 };
+/**
+ * As on the phone, a text beside others gives way down to nothing, not to its longest word, and a
+ * word too long for its line breaks at a syllable.
+ */
+const shrinkable = { minWidth: 0, hyphens: 'auto' } as TextStyle;
 
 const SHRINKING_STEP = 0.05;
 

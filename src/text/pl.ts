@@ -5,6 +5,7 @@ import { announcements } from './announcements';
 import { appLock } from './appLock';
 import { appName } from './appName';
 import { avatars } from './avatars';
+import { back } from './back';
 import { calls } from './calls';
 import { catalog } from './catalog';
 import { contacts } from './contacts';
@@ -48,6 +49,7 @@ export const pl = {
   tabs,
   placeholders,
   soon,
+  back,
   today,
   update,
   help,

@@ -4,25 +4,27 @@ import type { BiometricAvailability } from '@/device/biometrics.contract';
 import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
 import { makeFormStyles } from '@/frame/kit/formStyles';
+import { LiveMessage } from '@/frame/kit/LiveMessage';
 import { success } from '@/frame/kit/message';
 import { Section } from '@/frame/kit/Section';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
-import type { Action } from '@/frame/kit/useAction';
+import { useAction } from '@/frame/kit/useAction';
 import { getAppLockService } from '@/services';
 import { pl } from '@/text/pl';
 import { useAppLockSnapshot } from '../useAppLock';
 
 interface BiometricSectionProps {
-  action: Action;
   /** Another change is being made above. */
   isChanging: boolean;
   onEnable: () => void;
 }
 
-export function BiometricSection({ action, isChanging, onEnable }: BiometricSectionProps) {
+export function BiometricSection({ isChanging, onEnable }: BiometricSectionProps) {
   const styles = useThemedStyles(makeFormStyles);
   const { biometric: isOn } = useAppLockSnapshot();
   const availability = useBiometricAvailability();
+  // Its answer stands here: with large letters the top of the screen is far away.
+  const action = useAction();
   const texts = pl.appLock;
 
   const disable = async () => {
@@ -33,6 +35,7 @@ export function BiometricSection({ action, isChanging, onEnable }: BiometricSect
     <Section title={texts.bioTitle}>
       <Text style={styles.text}>{isOn ? texts.bioStateOn : texts.bioStateOff}</Text>
       <Text style={styles.small}>{texts.bioNote}</Text>
+      <LiveMessage {...action.message} />
       {isOn && !isChanging && (
         <Button
           label={texts.bioDisable}

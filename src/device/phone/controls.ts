@@ -12,6 +12,8 @@ export interface PhoneControls {
   /** The installed version; null when the phone can't tell it. */
   appVersion: string | null;
   osVersion: string | null;
+  /** Where the phone is, by the name of a time zone; null where the computer is. */
+  timeZone: string | null;
   /** How far the phone's clocks run ahead of the computer's, apart from each other. */
   wallClockAheadMs: number;
   monotonicClockAheadMs: number;
@@ -66,6 +68,7 @@ export const DEFAULT_CONTROLS: PhoneControls = {
   hasScreenReader: false,
   appVersion: '1.0.0',
   osVersion: '35',
+  timeZone: null,
   wallClockAheadMs: 0,
   monotonicClockAheadMs: 0,
   hasServer: true,

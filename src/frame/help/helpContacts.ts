@@ -29,7 +29,7 @@ export const helpContacts: readonly HelpContact[] = [
     hours: null,
     email: null,
     source: settings.crisisLine.website,
-    checkedAt: '2026-10-27',
+    checkedAt: settings.crisisLine.checkedAt,
   },
   {
     id: 'behavioral',
@@ -37,7 +37,7 @@ export const helpContacts: readonly HelpContact[] = [
     hours: '17:00-22:00',
     email: null,
     source: settings.behavioralHelpline.website,
-    checkedAt: '2026-10-27',
+    checkedAt: settings.behavioralHelpline.checkedAt,
   },
   {
     id: 'ah',
@@ -45,7 +45,7 @@ export const helpContacts: readonly HelpContact[] = [
     hours: null,
     email: settings.fellowship.email,
     source: settings.fellowship.contactPage,
-    checkedAt: '2026-10-27',
+    checkedAt: settings.fellowship.checkedAt,
   },
 ];
 

@@ -1,14 +1,19 @@
 import { Listeners } from '../state/Listeners';
+import { inTime } from '../state/timeLimit';
 import type { KvStore } from '../storage/keyValueStore';
 
 export type SafetyIntroPhase = 'loading' | 'new' | 'seen';
 
 export const SAFETY_INTRO_KEY = 'safety:intro';
 
+/** Today waits for the answer, so that the card doesn't push its texts down under the finger. */
+const READ_LIMIT_MS = 1000;
+
 /** A phone that can't tell shows the card: rather once too often than never. */
 export async function readIntro(store: KvStore): Promise<SafetyIntroPhase> {
   try {
-    return (await store.get(SAFETY_INTRO_KEY)) === 'seen' ? 'seen' : 'new';
+    const stored = await inTime(READ_LIMIT_MS, store.get(SAFETY_INTRO_KEY));
+    return stored === 'seen' ? 'seen' : 'new';
   } catch {
     return 'new';
   }

@@ -1,3 +1,5 @@
+import { phoneZone } from './phoneZone';
+
 const MINUTE_MS = 60_000;
 const DAY_MS = 86_400_000;
 
@@ -10,7 +12,7 @@ export interface Zone {
 }
 
 export const deviceZone: Zone = {
-  offsetMinutesAt: (instant) => 0 - new Date(instant).getTimezoneOffset(),
+  offsetMinutesAt: (instant) => phoneZone().offsetMinutesAt(instant),
 };
 
 interface CalendarDay {

@@ -1,4 +1,5 @@
 import { pl } from '@/text/pl';
+import { phoneZone } from './phoneZone';
 import { deviceZone, wallClock } from './wallClock';
 
 const MINUTE_MS = 60_000;
@@ -35,7 +36,7 @@ export function isKnownTimeZone(zone: string): boolean {
 
 export function deviceTimeZone(): string | null {
   try {
-    const zone: unknown = new Intl.DateTimeFormat().resolvedOptions().timeZone;
+    const zone: unknown = phoneZone().name();
     return typeof zone === 'string' && zone !== '' && isKnownTimeZone(zone) ? zone : null;
   } catch {
     return null;
@@ -159,13 +160,10 @@ export function yourTime(
 }
 
 export function formatDeviceDateTime(instant: number): { date: string; time: string } {
-  const local = new Date(instant);
-  const day = twoDigits(local.getDate());
-  const month = twoDigits(local.getMonth() + 1);
-  const year = String(local.getFullYear()).padStart(4, '0');
+  const { year, month, day, hour, minute } = wallClock(instant, deviceZone);
   return {
-    date: `${day}.${month}.${year}`,
-    time: clockText(local.getHours(), local.getMinutes()),
+    date: `${twoDigits(day)}.${twoDigits(month + 1)}.${String(year).padStart(4, '0')}`,
+    time: clockText(hour, minute),
   };
 }
 

@@ -7,6 +7,7 @@ import { useThemedStyles } from '../kit/ThemeProvider';
 import { bodyText } from '../kit/textStyles';
 import { fontSizes, spacing, type Theme } from '../kit/theme';
 import { SafetyIntroSlot } from '../safety/SafetyIntroSlot';
+import { useSafetyIntro } from '../safety/useSafetyIntro';
 import { useNow } from '../time/useNow';
 import { todayLine } from './todayLine';
 
@@ -14,6 +15,7 @@ import { todayLine } from './todayLine';
 export function TodayScreen() {
   const styles = useThemedStyles(makeStyles);
   const now = useNow();
+  const isKnown = useSafetyIntro().phase !== 'loading';
   return (
     <ScrollView style={styles.screen}>
       <DawnBand>
@@ -22,12 +24,14 @@ export function TodayScreen() {
         </Text>
         <Text style={styles.date}>{todayLine(now)}</Text>
       </DawnBand>
-      <View style={styles.body}>
-        <DeletionSlot />
-        <SafetyIntroSlot />
-        <Text style={styles.text}>{pl.placeholders.today}</Text>
-        <Text style={styles.text}>{pl.soon}</Text>
-      </View>
+      {isKnown && (
+        <View style={styles.body}>
+          <DeletionSlot />
+          <SafetyIntroSlot />
+          <Text style={styles.text}>{pl.placeholders.today}</Text>
+          <Text style={styles.text}>{pl.soon}</Text>
+        </View>
+      )}
     </ScrollView>
   );
 }

@@ -1,7 +1,11 @@
+import { deviceZone, wallClock } from '@/frame/time/wallClock';
 import { pl } from '@/text/pl';
 
-export function todayLine(date: Date): string {
-  const weekday = pl.meetings.weekdays[date.getDay()] ?? '';
-  const month = pl.today.months[date.getMonth()] ?? '';
-  return pl.today.dateLine(weekday, date.getDate(), month);
+export function todayLine(now: number): string {
+  const { weekday, day, month } = wallClock(now, deviceZone);
+  return pl.today.dateLine(
+    pl.meetings.weekdays[weekday % 7] ?? '',
+    day,
+    pl.today.months[month] ?? '',
+  );
 }

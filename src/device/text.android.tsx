@@ -1,5 +1,8 @@
 import { Text as PlainText, TextInput as PlainTextInput } from 'react-native';
 import type { TextComponent, TextInputComponent } from './text.contract';
 
-export const Text: TextComponent = PlainText;
+/** Long Polish words in large letters break at a syllable, not anywhere. */
+export const Text: TextComponent = (props) => (
+  <PlainText android_hyphenationFrequency="normal" {...props} />
+);
 export const TextInput: TextInputComponent = PlainTextInput;

@@ -1,0 +1,2 @@
+/** What a screen reader calls the arrow above a screen. */
+export const back = 'Wstecz';

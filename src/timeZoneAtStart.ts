@@ -1,0 +1,4 @@
+import { phoneTimeZone } from './device/timeZone';
+import { readPhoneZoneFrom } from './frame/time/phoneZone';
+
+readPhoneZoneFrom(phoneTimeZone);
