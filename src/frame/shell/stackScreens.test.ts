@@ -4,7 +4,7 @@ import { expect, test } from 'vitest';
 import { stackScreens } from './stackScreens';
 
 /** Open to anybody at any time, or to nobody. */
-const OTHERS = ['about', 'account/notices', 'call-diagnostics', 'components-catalog'];
+const OTHERS = ['_sitemap', 'about', 'account/notices', 'call-diagnostics', 'components-catalog'];
 
 test('every address has its condition: one that is forgotten opens to anybody', () => {
   const files = readdirSync(join(import.meta.dirname, '../../routes'), { recursive: true });
