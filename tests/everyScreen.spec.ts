@@ -54,6 +54,7 @@ const screens: Record<string, Screen> = {
 const memberScreens: Record<string, Screen> = {
   AccountHome: [fromMore('Konto'), 'Edytuj profil'],
   Profile: [fromAccount('Edytuj profil'), 'Zapisz profil'],
+  Avatar: [fromAccount('Zmień awatar - gotowa ilustracja'), 'Zapisz'],
   AccountDeletion: [fromAccount('Usuń konto'), 'Rozumiem, usuń konto'],
 };
 

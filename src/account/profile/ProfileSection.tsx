@@ -7,6 +7,7 @@ import { LiveMessage } from '@/frame/kit/LiveMessage';
 import { Section } from '@/frame/kit/Section';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { useLoaded } from '@/frame/kit/useLoaded';
+import { OwnAvatarEntry } from '@/people/avatars/editor/OwnAvatarEntry';
 import { pl } from '@/text/pl';
 import { ProfileEditor } from './ProfileEditor';
 import type { ProfileService } from './ProfileService';
@@ -95,6 +96,7 @@ function ShownProfile({ profile, isSaved, onEdit }: ShownProfileProps) {
             <Text style={styles.heading}>{profile.displayName}</Text>
             <Text style={styles.small}>{pl.account.profile.tag(profile.tag)}</Text>
           </View>
+          <OwnAvatarEntry name={profile.displayName} />
           <LiveMessage kind="success" text={isSaved ? pl.account.profile.saved : null} />
         </>
       ) : (

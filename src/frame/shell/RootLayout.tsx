@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { useAppLockHoldsSplash } from '@/applock/useAppLock';
 import { useAppFonts } from '@/device/fonts';
+import { gallery } from '@/device/gallery';
 import { splash } from '@/device/splash';
 import { MeetingsProvider } from '@/meetings/view/MeetingsProvider';
 import { ReadingsProvider } from '@/reading/daily/ReadingsProvider';
@@ -21,6 +22,8 @@ export function RootLayout() {
   useEffect(() => {
     if (fonts.settled && !lockHoldsSplash) hideSplashScreen();
   }, [fonts.settled, lockHoldsSplash]);
+  // The app may have ended while the member was choosing a picture.
+  useEffect(() => gallery.clear(), []);
   return (
     <FontsLoadedProvider loaded={fonts.loaded}>
       <ConfigProvider>

@@ -26,6 +26,8 @@ export function OwnWordsField({
   ...input
 }: OwnWordsFieldProps) {
   const styles = useThemedStyles(makeStyles);
+  // The count stays together on one line.
+  const counter = pl.contacts.counter(value.length, max).replaceAll(' ', '\u00A0');
   return (
     <LabelledField label={label}>
       <TextInput
@@ -41,7 +43,7 @@ export function OwnWordsField({
         spellCheck={false}
         style={multiline ? styles.message : styles.line}
       />
-      <Text style={styles.small}>{`${hint} ${pl.contacts.counter(value.length, max)}`}</Text>
+      <Text style={styles.small}>{`${hint} ${counter}`}</Text>
     </LabelledField>
   );
 }

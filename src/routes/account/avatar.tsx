@@ -1,6 +1,5 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { AvatarScreen } from '@/people/avatars/editor/AvatarScreen';
 
 export default function Route() {
-  return <PlaceholderScreen title={pl.avatars.title} description={pl.accounts.entryHint} />;
+  return <AvatarScreen />;
 }

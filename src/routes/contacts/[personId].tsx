@@ -1,6 +1,5 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { ContactScreen } from '@/people/contacts/ContactScreen';
 
 export default function Route() {
-  return <PlaceholderScreen title={pl.contacts.editTitle} description={pl.placeholders.people} />;
+  return <ContactScreen />;
 }

@@ -1,6 +1,5 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { ContactsScreen } from '@/people/contacts/ContactsScreen';
 
 export default function Route() {
-  return <PlaceholderScreen title={pl.contacts.title} description={pl.placeholders.people} />;
+  return <ContactsScreen />;
 }

@@ -39,7 +39,7 @@ function AvailableEntry({ name }: { name: string }) {
           onPress={() => router.push('/account/avatar')}
         />
       </View>
-      <LiveMessage text={own && moderationNotice(own, now, { offersPresets: false })} />
+      <LiveMessage kind="info" text={own && moderationNotice(own, now, { offersPresets: false })} />
     </>
   );
 }
