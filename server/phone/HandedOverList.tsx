@@ -1,11 +1,10 @@
-import { useState } from 'react';
 import { HANDED_OVER_KEY, type HandedOver, handedOver } from '../../src/device/phone/handedOver';
 import { useStoredText } from './storedText';
+import { chatAddress } from './TelegramChat';
 
-/** What the app gave to other apps. Links to the bot open right here. */
+/** What the app gave to other apps. */
 export function HandedOverList() {
   const items = useStoredText(HANDED_OVER_KEY) ? handedOver() : [];
-  const [chat, setChat] = useState<string | null>(null);
   return (
     <section>
       <h2>Handed to other apps</h2>
@@ -14,32 +13,20 @@ export function HandedOverList() {
         {items.map((item) => (
           <li key={`${item.at} ${item.target}`}>
             <time>{new Date(item.at).toLocaleTimeString('pl')}</time>
-            <Target item={item} openChat={setChat} />
+            <Target item={item} />
           </li>
         ))}
       </ol>
-      {chat && <iframe className="chat" title="Telegram" src={chat} />}
     </section>
   );
 }
 
-interface TargetProps {
-  item: HandedOver;
-  openChat: (address: string) => void;
-}
-
-function Target({ item: { kind, target, details }, openChat }: TargetProps) {
-  const chat = chatAddress(target);
-  if (chat) {
+function Target({ item }: { item: HandedOver }) {
+  const { kind, target, details } = item;
+  const chat = chatAddress(item);
+  if (chat || /^https?:/.test(target)) {
     return (
-      <button type="button" className="link" onClick={() => openChat(chat)}>
-        Open the chat in Telegram
-      </button>
-    );
-  }
-  if (/^https?:/.test(target)) {
-    return (
-      <a href={target} target="_blank" rel="noreferrer">
+      <a href={chat ?? target} target="_blank" rel="noreferrer">
         {target}
       </a>
     );
@@ -51,13 +38,6 @@ function Target({ item: { kind, target, details }, openChat }: TargetProps) {
       {details !== undefined && <pre>{textOf(details)}</pre>}
     </span>
   );
-}
-
-/** This server plays the bot, for both of its links. */
-function chatAddress(target: string): string | null {
-  const { protocol, origin, pathname, searchParams } = new URL(target, location.href);
-  if (protocol === 'tg:') return `/telegram/${searchParams.get('start')}`;
-  return origin === location.origin && pathname.startsWith('/telegram/') ? pathname : null;
 }
 
 const textOf = (details: unknown) =>

@@ -8,6 +8,7 @@ import {
   subscribePhoneControls,
 } from '../../src/device/phone/controls';
 import { SECURE_WINDOW_KEY, secureWindow } from '../../src/device/phone/secureWindow';
+import { isAlone } from './isAlone';
 import { useStoredText } from './storedText';
 
 const MINUTE = 60_000;
@@ -96,6 +97,14 @@ const SETTINGS: { [Name in keyof PhoneControls]: Setting<PhoneControls[Name]> } 
   failing: { label: 'Fails', anyOf: PHONE_FAULTS },
 };
 
+const settings = Object.entries(SETTINGS) as [
+  keyof PhoneControls,
+  Setting<unknown> | Setting<readonly string[]>,
+][];
+
+const changeOf = (name: keyof PhoneControls) => (changed: unknown) =>
+  changePhoneControls({ [name]: changed });
+
 export function PhoneSettings() {
   const controls = useSyncExternalStore(subscribePhoneControls, phoneControls);
   return (
@@ -103,16 +112,25 @@ export function PhoneSettings() {
       <h2>Phone</h2>
       <WindowState />
       <div className="settings">
-        {Object.entries(SETTINGS).map(([name, setting]) => {
-          const value = controls[name as keyof PhoneControls];
-          const change = (changed: unknown) => changePhoneControls({ [name]: changed });
-          return 'oneOf' in setting ? (
-            <OneOf key={name} {...setting} value={value} onChange={change} />
-          ) : (
-            <AnyOf key={name} {...setting} value={value as string[]} onChange={change} />
-          );
-        })}
+        {settings.map(([name, setting]) =>
+          'oneOf' in setting ? (
+            <OneOf key={name} {...setting} value={controls[name]} onChange={changeOf(name)} />
+          ) : null,
+        )}
       </div>
+      <details open={isAlone}>
+        <summary>What the phone lacks or fails at</summary>
+        {settings.map(([name, setting]) =>
+          'anyOf' in setting ? (
+            <AnyOf
+              key={name}
+              {...setting}
+              value={controls[name] as string[]}
+              onChange={changeOf(name)}
+            />
+          ) : null,
+        )}
+      </details>
     </section>
   );
 }
