@@ -19,9 +19,11 @@ const config = {
     adaptiveIcon: { foregroundImage: './assets/adaptive-icon.png', backgroundColor: '#FCE6CF' },
     // Private data stays on this phone: neither cloud backups nor transfers may carry it away.
     allowBackup: false,
-    // Asked for by libraries: one notices screenshots, which the app only blocks, and one can take
-    // pictures, where the app has the phone's own picker choose one.
+    // Asked for by libraries: one notices screenshots, which the app only blocks, one can take
+    // pictures, where the app has the phone's own picker choose one, and one can tell a house from
+    // the next, where the app promises to ask for an approximate place only.
     blockedPermissions: [
+      'android.permission.ACCESS_FINE_LOCATION',
       'android.permission.CAMERA',
       'android.permission.READ_EXTERNAL_STORAGE',
       'android.permission.READ_MEDIA_IMAGES',

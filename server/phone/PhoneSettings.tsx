@@ -46,6 +46,22 @@ const SETTINGS: { [Name in keyof PhoneControls]: Setting<PhoneControls[Name]> } 
       'refused for good': 'refused',
     },
   },
+  locationPermission: {
+    label: 'Location',
+    oneOf: { 'the phone asks': 'asks', allowed: 'granted', refused: 'refused' },
+  },
+  place: {
+    label: 'The phone is in',
+    oneOf: { Warszawa: 'Warszawa', Żyrardów: 'Żyrardów', Suwałki: 'Suwałki' },
+  },
+  lastPositionAgeMs: {
+    label: 'It knew its place',
+    oneOf: { '5 minutes ago': 5 * MINUTE, '11 minutes ago': 11 * MINUTE, never: null },
+  },
+  positionTakesMs: {
+    label: 'It finds its place',
+    oneOf: { 'at once': 0, 'after 3 seconds': 3000, 'after 16 seconds': 16_000 },
+  },
   launcherIcon: {
     label: 'Icon in the launcher',
     oneOf: { Tavelin: 'default', discreet: 'discreet', both: 'both', none: 'none' },

@@ -1,9 +1,11 @@
 import { appState } from './appState';
 import type { NotificationPermission, Notifications } from './notifications.contract';
+import { askPermission } from './phone/askPermission';
 import { changePhoneControls, failWhen, phoneControls } from './phone/controls';
 import { deliver, deliveredNow, delivery, messages, nextDue, responses } from './phone/delivery';
-import { openPhoneDialog } from './phone/dialog';
 import { changeTray, dismissFromTray, type Tray, tray } from './phone/tray';
+
+const QUESTION = 'Zezwolić aplikacji Tavelin na wysyłanie powiadomień?';
 
 const without = ({ scheduled }: Tray, identifier: string) =>
   scheduled.filter(({ notification }) => notification.identifier !== identifier);
@@ -47,7 +49,7 @@ export const notifications = {
     const { notificationPermission: before } = phoneControls();
     if (PERMISSIONS[before] === 'undetermined') {
       const refused = before === 'asks' ? 'refusedOnce' : 'refused';
-      const isAllowed = await askMember();
+      const isAllowed = await askPermission(QUESTION);
       changePhoneControls({ notificationPermission: isAllowed ? 'granted' : refused });
     }
     return PERMISSIONS[phoneControls().notificationPermission];
@@ -70,20 +72,3 @@ const PERMISSIONS = {
   granted: 'granted',
   refused: 'denied',
 } satisfies Record<string, NotificationPermission>;
-
-function askMember(): Promise<boolean> {
-  return new Promise((resolve) => {
-    const answer = (isAllowed: boolean) => () => {
-      close();
-      resolve(isAllowed);
-    };
-    const close = openPhoneDialog({
-      title: 'Zezwolić aplikacji Tavelin na wysyłanie powiadomień?',
-      buttons: [
-        { text: 'Nie zezwalaj', style: 'cancel', onPress: answer(false) },
-        { text: 'Zezwól', onPress: answer(true) },
-      ],
-      onCancel: answer(false),
-    });
-  });
-}

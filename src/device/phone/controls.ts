@@ -22,6 +22,13 @@ export interface PhoneControls {
   unopenedSchemes: string[];
   biometrics: 'available' | 'notEnrolled' | 'unsupported';
   notificationPermission: 'asks' | 'refusedOnce' | 'granted' | 'refused';
+  locationPermission: 'asks' | 'granted' | 'refused';
+  /** Where the phone is. */
+  place: keyof typeof PLACES;
+  /** How long ago the phone last knew where it is; null when it never did. */
+  lastPositionAgeMs: number | null;
+  /** How long it takes to find that out anew. */
+  positionTakesMs: number;
   /** The app's entries in the phone's launcher. */
   launcherIcon: 'default' | 'discreet' | 'both' | 'none';
   /** The Polish voice of the phone's speech engine, if it has either. */
@@ -34,6 +41,11 @@ export interface PhoneControls {
 }
 
 export const NATIVE_MODULES = ['SecureScreen', 'LauncherIcon', 'Gallery', 'Speech'] as const;
+export const PLACES = {
+  Warszawa: { latitude: 52.2297, longitude: 21.0122 },
+  Żyrardów: { latitude: 52.0488, longitude: 20.4459 },
+  Suwałki: { latitude: 54.1118, longitude: 22.9309 },
+};
 
 export type NativeModule = (typeof NATIVE_MODULES)[number];
 
@@ -56,6 +68,7 @@ export const PHONE_FAULTS = [
   'pushToken',
   'gallery',
   'speech',
+  'position',
 ] as const;
 
 export type PhoneFault = (typeof PHONE_FAULTS)[number];
@@ -75,6 +88,10 @@ export const DEFAULT_CONTROLS: PhoneControls = {
   unopenedSchemes: [],
   biometrics: 'available',
   notificationPermission: 'asks',
+  locationPermission: 'asks',
+  place: 'Warszawa',
+  lastPositionAgeMs: 5 * 60_000,
+  positionTakesMs: 0,
   launcherIcon: 'default',
   voice: 'local',
   sound: 'free',

@@ -1,13 +1,8 @@
+import type { Position } from '@/device/location.contract';
 import { isScheduled, upcomingEntries } from '../entries/entries';
 import { foldedCity, normalizeText } from '../entries/foldedText';
 import { cityOptions } from '../list/filterOptions';
 import type { MeetingEntry, MeetingLocation, MeetingsIndex } from '../records';
-
-/** In decimal degrees. */
-export interface Position {
-  latitude: number;
-  longitude: number;
-}
 
 export const RADIUS_OPTIONS_KM = [10, 30, 100] as const;
 export const DEFAULT_RADIUS_KM = 30;
