@@ -35,6 +35,7 @@ import { once } from './frame/state/once';
 import { sharedPrivateStore, sharedPublicCacheStore } from './frame/storage/keyValueStore';
 import { privateClearingProbe } from './frame/storage/privateKeys';
 import { deviceZone } from './frame/time/wallClock';
+import { createReportApi, offlineReportApi } from './meetings/report/reportApi';
 import { AvatarService } from './people/avatars/AvatarService';
 import { createAvatarApi } from './people/avatars/avatarApi';
 import { ContactsService } from './people/contacts/ContactsService';
@@ -167,6 +168,8 @@ export const getAppLockService = once(
 export const getScreenPrivacy = once(() => new ScreenPrivacy(secureScreen));
 
 export const getFeedbackApi = once(() => serverOr(createFeedbackApi, () => offlineFeedbackApi));
+
+export const getMeetingReportApi = once(() => serverOr(createReportApi, () => offlineReportApi));
 
 export const getSafetyIntro = once(() => new SafetyIntro(sharedPublicCacheStore()));
 

@@ -25,12 +25,35 @@ const fromAccount = (name: string) => async (app: Page) => {
   await app.getByRole('button', { name, exact: true }).click();
 };
 
+async function openMeeting(app: Page) {
+  await tab('Mitingi')(app);
+  await app
+    .getByRole('button', { name: /Zawsze Ktoś Jest/ })
+    .first()
+    .click();
+}
+
 /** How a person gets to a screen, and the heading or button that shows it has opened. */
 type Screen = [open: (app: Page) => Promise<unknown>, shows: string];
 
 const screens: Record<string, Screen> = {
   Today: [async () => {}, 'Przeczytaj'],
-  Meetings: [tab('Mitingi'), 'Mitingi'],
+  Meetings: [tab('Mitingi'), 'Najbliższy miting'],
+  NearestMeeting: [
+    async (app) => {
+      await tab('Mitingi')(app);
+      await app.getByRole('button', { name: 'Najbliższy miting' }).click();
+    },
+    'Użyj mojej lokalizacji',
+  ],
+  Meeting: [openMeeting, 'Dodaj do kalendarza'],
+  MeetingReport: [
+    async (app) => {
+      await openMeeting(app);
+      await app.getByRole('button', { name: 'Zgłoś nieaktualne dane' }).click();
+    },
+    'Wyślij zgłoszenie',
+  ],
   People: [tab('Ludzie'), 'Ludzie'],
   Materials: [tab('Materiały'), 'Materiały'],
   More: [tab('Więcej'), 'Wyczyść dane prywatne'],

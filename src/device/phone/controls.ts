@@ -40,12 +40,13 @@ export interface PhoneControls {
   failing: PhoneFault[];
 }
 
-export const NATIVE_MODULES = ['SecureScreen', 'LauncherIcon', 'Gallery', 'Speech'] as const;
 export const PLACES = {
   Warszawa: { latitude: 52.2297, longitude: 21.0122 },
   Żyrardów: { latitude: 52.0488, longitude: 20.4459 },
   Suwałki: { latitude: 54.1118, longitude: 22.9309 },
 };
+
+export const NATIVE_MODULES = ['SecureScreen', 'LauncherIcon', 'Gallery', 'Speech'] as const;
 
 export type NativeModule = (typeof NATIVE_MODULES)[number];
 

@@ -1,25 +1,25 @@
 import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Text, TextInput } from '@/device/text';
+import { Text } from '@/device/text';
 import { pl } from '@/text/pl';
-import { clampCodePoints, codePointLength } from '../encoding/codePoints';
 import { Button } from '../kit/Button';
 import { Chip } from '../kit/Chip';
 import { FormScreen } from '../kit/FormScreen';
-import { messageField } from '../kit/fieldStyles';
 import { LiveMessage } from '../kit/LiveMessage';
+import { MessageField } from '../kit/MessageField';
+import { Notice } from '../kit/Notice';
 import { Section } from '../kit/Section';
 import { SwitchRow } from '../kit/SwitchRow';
 import { useThemedStyles } from '../kit/ThemeProvider';
 import { bodyText, smallText } from '../kit/textStyles';
-import { radius, spacing, type Theme } from '../kit/theme';
+import { spacing, type Theme } from '../kit/theme';
 import { useAction } from '../kit/useAction';
+import { waitHint } from '../time/waitHint';
 import type { FeedbackApi, FeedbackFailure } from './feedbackApi';
 import {
   FEEDBACK_CATEGORIES,
   type FeedbackCategory,
-  feedbackWaitHint,
   MESSAGE_MAX,
   validateFeedback,
 } from './feedbackRules';
@@ -71,9 +71,7 @@ export function FeedbackForm({ api }: { api: FeedbackApi }) {
   return (
     <FormScreen>
       <Text style={styles.text}>{pl.feedback.intro}</Text>
-      <View style={styles.notice}>
-        <Text style={styles.noticeText}>{pl.feedback.anonymous}</Text>
-      </View>
+      <Notice text={pl.feedback.anonymous} />
       <Section title={pl.feedback.categoryHeading}>
         <View style={styles.chips}>
           {FEEDBACK_CATEGORIES.map((key) => (
@@ -91,26 +89,19 @@ export function FeedbackForm({ api }: { api: FeedbackApi }) {
         <LiveMessage text={missing === 'category' ? pl.feedback.categoryRequired : null} />
       </Section>
       <Section title={pl.feedback.messageLabel}>
-        <TextInput
-          style={styles.input}
-          multiline
+        <MessageField
+          label={pl.feedback.messageLabel}
+          hint={pl.feedback.messageHint}
           // What is typed now would be gone with the thanks for what was sent.
           editable={!isBusy}
           value={message}
-          onChangeText={(text) => {
-            setMessage(clampCodePoints(text, MESSAGE_MAX));
+          onChange={(text) => {
+            setMessage(text);
             setMissing(null);
           }}
-          accessibilityLabel={pl.feedback.messageLabel}
-          accessibilityHint={pl.feedback.messageHint}
-          autoComplete="off"
-          autoCorrect={false}
-          importantForAutofill="no"
-          spellCheck={false}
+          max={MESSAGE_MAX}
+          counter={pl.feedback.counter}
         />
-        <Text style={styles.small}>
-          {pl.feedback.counter(codePointLength(message), MESSAGE_MAX)}
-        </Text>
         <LiveMessage text={missing === 'message' ? pl.feedback.messageRequired : null} />
       </Section>
       <SwitchRow label={pl.feedback.techToggle} value={attachTech} onValueChange={setAttachTech} />
@@ -131,9 +122,9 @@ export function FeedbackForm({ api }: { api: FeedbackApi }) {
 function failureText(failure: FeedbackFailure): string {
   switch (failure.kind) {
     case 'rate-limited':
-      return pl.feedback.rateLimited + feedbackWaitHint(failure.retryAfterSeconds);
+      return pl.feedback.rateLimited + waitHint(failure.retryAfterSeconds, pl.feedback);
     case 'busy':
-      return pl.feedback.busy + feedbackWaitHint(failure.retryAfterSeconds);
+      return pl.feedback.busy + waitHint(failure.retryAfterSeconds, pl.feedback);
     case 'unavailable':
       return pl.feedback.disabled;
     default:
@@ -145,15 +136,5 @@ const makeStyles = ({ colors, fonts }: Theme) =>
   StyleSheet.create({
     text: bodyText(colors, fonts),
     small: smallText(colors, fonts),
-    notice: {
-      padding: spacing.lg,
-      borderRadius: radius.card,
-      backgroundColor: colors.warningBackground,
-    },
-    noticeText: {
-      ...bodyText(colors, fonts),
-      color: colors.warning,
-    },
     chips: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.sm },
-    input: messageField(colors, fonts),
   });

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
-import { feedbackWaitHint, validateFeedback } from './feedbackRules';
+import { pl } from '@/text/pl';
+import { waitHint } from '../time/waitHint';
+import { validateFeedback } from './feedbackRules';
 
 test.each([
   [null, ''],
@@ -10,7 +12,7 @@ test.each([
   [3600, ' (za około 1 godz.)'],
   [3601, ' (za około 2 godz.)'],
 ])('a wait of %s seconds reads "%s"', (seconds, text) => {
-  expect(feedbackWaitHint(seconds)).toBe(text);
+  expect(waitHint(seconds, pl.feedback)).toBe(text);
 });
 
 test('a remark needs ten characters, however a phone stores them', () => {

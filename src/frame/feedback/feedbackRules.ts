@@ -1,4 +1,3 @@
-import { pl } from '@/text/pl';
 import { codePointLength } from '../encoding/codePoints';
 
 export const FEEDBACK_CATEGORIES = ['bug', 'idea', 'content', 'accessibility', 'other'] as const;
@@ -14,12 +13,4 @@ export function validateFeedback(
 ): 'category' | 'message' | null {
   if (!category) return 'category';
   return codePointLength(message.trim()) < MESSAGE_MIN ? 'message' : null;
-}
-
-/** How long to wait, ready to follow "Spróbuj później"; empty when nobody knows. */
-export function feedbackWaitHint(seconds: number | null): string {
-  if (seconds === null) return '';
-  return seconds >= 3600
-    ? pl.feedback.waitHours(Math.ceil(seconds / 3600))
-    : pl.feedback.waitMinutes(Math.max(1, Math.ceil(seconds / 60)));
 }

@@ -63,6 +63,7 @@ const makeStyles = ({ colors, fonts }: Theme) =>
   StyleSheet.create({
     button: {
       minHeight: touchTarget,
+      maxWidth: '100%',
       paddingHorizontal: spacing.lg,
       paddingVertical: spacing.sm,
       borderRadius: radius.btn,

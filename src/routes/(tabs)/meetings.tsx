@@ -1,6 +1,5 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { MeetingsScreen } from '@/meetings/list/MeetingsScreen';
 
 export default function Route() {
-  return <PlaceholderScreen title={pl.tabs.meetings} description={pl.meetings.disabled} />;
+  return <MeetingsScreen />;
 }

@@ -1,6 +1,5 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { MeetingCardScreen } from '@/meetings/card/MeetingCardScreen';
 
 export default function Route() {
-  return <PlaceholderScreen title={pl.meetings.card.title} description={pl.meetings.disabled} />;
+  return <MeetingCardScreen />;
 }

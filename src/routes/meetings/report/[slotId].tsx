@@ -1,6 +1,5 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { ReportScreen } from '@/meetings/report/ReportScreen';
 
 export default function Route() {
-  return <PlaceholderScreen title={pl.meetings.report.title} description={pl.meetings.disabled} />;
+  return <ReportScreen />;
 }

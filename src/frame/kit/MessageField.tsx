@@ -1,0 +1,53 @@
+import { StyleSheet } from 'react-native';
+import { Text, TextInput } from '@/device/text';
+import { clampCodePoints, codePointLength } from '../encoding/codePoints';
+import { messageField } from './fieldStyles';
+import { useThemedStyles } from './ThemeProvider';
+import { smallText } from './textStyles';
+import type { Theme } from './theme';
+
+interface MessageFieldProps {
+  /** Told by screen readers. */
+  label: string;
+  hint?: string;
+  value: string;
+  onChange: (value: string) => void;
+  /** The most characters that it takes; the rest of a pasted text is cut off. */
+  max: number;
+  counter: (used: number, max: number) => string;
+  editable?: boolean;
+}
+
+/** Room for a message to others. The keyboard keeps none of it and suggests nothing. */
+export function MessageField({
+  label,
+  hint,
+  value,
+  onChange,
+  max,
+  counter,
+  editable = true,
+}: MessageFieldProps) {
+  const styles = useThemedStyles(makeStyles);
+  return (
+    <>
+      <TextInput
+        style={styles.input}
+        multiline
+        editable={editable}
+        value={value}
+        onChangeText={(text) => onChange(clampCodePoints(text, max))}
+        accessibilityLabel={label}
+        accessibilityHint={hint}
+        autoComplete="off"
+        autoCorrect={false}
+        importantForAutofill="no"
+        spellCheck={false}
+      />
+      <Text style={styles.small}>{counter(codePointLength(value), max)}</Text>
+    </>
+  );
+}
+
+const makeStyles = ({ colors, fonts }: Theme) =>
+  StyleSheet.create({ input: messageField(colors, fonts), small: smallText(colors, fonts) });

@@ -1,0 +1,71 @@
+import { useLocalSearchParams } from 'expo-router';
+import { useState } from 'react';
+import { Text } from '@/device/text';
+import { useVersionStatus } from '@/frame/config/ConfigProvider';
+import { Button } from '@/frame/kit/Button';
+import { FormScreen } from '@/frame/kit/FormScreen';
+import { makeFormStyles } from '@/frame/kit/formStyles';
+import { useThemedStyles } from '@/frame/kit/ThemeProvider';
+import { UpdateRequiredScreen } from '@/frame/shell/UpdateRequiredScreen';
+import { pl } from '@/text/pl';
+import { noticeModel } from '../favorites/noticeModel';
+import { idParameter } from '../view/idParameter';
+import { type ReadyMeetings, useMeetingsView } from '../view/useMeetingsView';
+import { ViewMessage } from '../view/ViewMessage';
+import { cardModel, occurrenceMissing } from './cardModel';
+import { MeetingCard } from './MeetingCard';
+import { NoticeCard } from './NoticeCard';
+
+export function MeetingCardScreen() {
+  const { slotId, occurrence } = useLocalSearchParams<{ slotId: string; occurrence?: string }>();
+  const { updateRequired } = useVersionStatus();
+  const view = useMeetingsView();
+  if (updateRequired) return <UpdateRequiredScreen />;
+  if (view.kind !== 'ready') return <ViewMessage view={view} />;
+  return (
+    <CardBody
+      view={view}
+      slotId={idParameter(slotId) ?? Number.NaN}
+      occurrenceId={idParameter(occurrence)}
+    />
+  );
+}
+
+interface CardBodyProps {
+  view: ReadyMeetings;
+  slotId: number;
+  occurrenceId: number | null;
+}
+
+function CardBody({ view, slotId, occurrenceId: asked }: CardBodyProps) {
+  const styles = useThemedStyles(makeFormStyles);
+  const [showsNearest, setShowsNearest] = useState(false);
+  const { index, nowMs, deviceZone } = view;
+  const occurrenceId = showsNearest ? null : asked;
+  const model = cardModel(index, { slotId, occurrenceId, nowMs, deviceZone });
+  if (!model) {
+    const notice = noticeModel(index, slotId);
+    if (notice) return <NoticeCard {...notice} />;
+    return (
+      <FormScreen>
+        <Text style={styles.text}>{pl.meetings.card.notFound}</Text>
+      </FormScreen>
+    );
+  }
+  if (occurrenceMissing(index, { slotId, occurrenceId })) {
+    return (
+      <FormScreen>
+        <Text role="heading" style={styles.heading}>
+          {model.group.name}
+        </Text>
+        <Text style={styles.text}>{pl.meetings.card.occurrenceGone}</Text>
+        <Button
+          primary
+          label={pl.meetings.card.showNearest}
+          onPress={() => setShowsNearest(true)}
+        />
+      </FormScreen>
+    );
+  }
+  return <MeetingCard model={model} view={view} />;
+}

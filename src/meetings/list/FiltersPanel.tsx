@@ -1,0 +1,144 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Text } from '@/device/text';
+import { Button } from '@/frame/kit/Button';
+import { Chip } from '@/frame/kit/Chip';
+import { cardFrame } from '@/frame/kit/frames';
+import { useThemedStyles } from '@/frame/kit/ThemeProvider';
+import { strongText } from '@/frame/kit/textStyles';
+import { spacing, type Theme } from '@/frame/kit/theme';
+import { pl } from '@/text/pl';
+import type { FilterOption } from './filterOptions';
+import { type MeetingFilters, MIN_OPTIONS_FOR_GROUP } from './filters';
+
+/** The choices that depend on what the directory holds right now. */
+export interface DirectoryOptions {
+  cities: string[];
+  countries: FilterOption[];
+  languages: FilterOption[];
+  fellowships: readonly string[];
+}
+
+interface FiltersPanelProps extends DirectoryOptions {
+  filters: MeetingFilters;
+  onChange: (filters: MeetingFilters) => void;
+  onClear: () => void;
+}
+
+interface Option<Value> {
+  value: Value;
+  label: string;
+}
+
+const optionsOf = <Value extends string>(names: Record<Value, string>, order: Value[]) =>
+  order.map((value): Option<Value> => ({ value, label: names[value] }));
+
+const ownNames = (values: readonly string[]) => values.map((value) => ({ value, label: value }));
+
+const { forms, availability, meetingTypes, weekdays } = pl.meetings;
+const FORMS = optionsOf(forms, ['in_person', 'online', 'hybrid']);
+const AVAILABILITIES = optionsOf(availability, ['open', 'open_family', 'closed']);
+const TYPES = optionsOf(meetingTypes, [
+  'discussion',
+  'speaker',
+  'steps',
+  'literature',
+  'topic',
+  'newcomers',
+  'anniversary',
+  'other',
+]);
+const WEEKDAYS = [1, 2, 3, 4, 5, 6, 0].map((value) => ({ value, label: weekdays[value] ?? '' }));
+
+export function FiltersPanel({
+  filters,
+  onChange,
+  onClear,
+  cities,
+  countries,
+  languages,
+  fellowships,
+}: FiltersPanelProps) {
+  const styles = useThemedStyles(makeStyles);
+  /** A group's choice in the filters, and how to change it. */
+  const choiceOf = <Name extends keyof MeetingFilters>(name: Name) => ({
+    chosen: filters[name],
+    onChoose: (value: MeetingFilters[Name]) => onChange({ ...filters, [name]: value }),
+  });
+  return (
+    <View style={styles.panel}>
+      <Group title={pl.meetings.filterForm} options={FORMS} {...choiceOf('form')} />
+      <Group title={pl.meetings.filterType} options={TYPES} {...choiceOf('meetingType')} />
+      <Group
+        title={pl.meetings.filterAvailability}
+        options={AVAILABILITIES}
+        {...choiceOf('availability')}
+      />
+      {countries.length >= MIN_OPTIONS_FOR_GROUP && (
+        <Group title={pl.meetings.filterCountry} options={countries} {...choiceOf('country')} />
+      )}
+      {languages.length >= MIN_OPTIONS_FOR_GROUP && (
+        <Group title={pl.meetings.filterLanguage} options={languages} {...choiceOf('language')} />
+      )}
+      <Group title={pl.meetings.filterCity} options={ownNames(cities)} {...choiceOf('city')} />
+      <Group title={pl.meetings.filterWeekday} options={WEEKDAYS} {...choiceOf('weekday')} />
+      {fellowships.length >= MIN_OPTIONS_FOR_GROUP && (
+        <Group
+          title={pl.meetings.filterFellowship}
+          options={ownNames(fellowships)}
+          {...choiceOf('fellowship')}
+        />
+      )}
+      <View style={styles.last}>
+        <Chip
+          label={pl.meetings.filterSoon}
+          selected={filters.soon}
+          onPress={() => onChange({ ...filters, soon: !filters.soon })}
+        />
+        <Button label={pl.meetings.clearFilters} onPress={onClear} />
+      </View>
+    </View>
+  );
+}
+
+interface GroupProps<Value> {
+  title: string;
+  options: Option<Value>[];
+  chosen: Value | null;
+  onChoose: (value: Value | null) => void;
+}
+
+function Group<Value extends string | number>(props: GroupProps<Value>) {
+  const { title, options, chosen, onChoose } = props;
+  const styles = useThemedStyles(makeStyles);
+  return (
+    <View style={styles.group}>
+      <Text role="heading" style={styles.title}>
+        {title}
+      </Text>
+      <ScrollView
+        horizontal
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.chips}
+      >
+        <Chip label={pl.meetings.all} selected={chosen === null} onPress={() => onChoose(null)} />
+        {options.map(({ value, label }) => (
+          <Chip
+            key={value}
+            label={label}
+            selected={value === chosen}
+            onPress={() => onChoose(value === chosen ? null : value)}
+          />
+        ))}
+      </ScrollView>
+    </View>
+  );
+}
+
+const makeStyles = ({ colors, fonts }: Theme) =>
+  StyleSheet.create({
+    panel: { paddingVertical: spacing.lg, gap: spacing.lg, ...cardFrame(colors) },
+    group: { gap: spacing.sm },
+    title: { ...strongText(colors, fonts), paddingHorizontal: spacing.lg },
+    chips: { paddingHorizontal: spacing.lg, gap: spacing.sm },
+    last: { paddingHorizontal: spacing.lg, gap: spacing.md, alignItems: 'flex-start' },
+  });

@@ -1,0 +1,121 @@
+import { useRouter } from 'expo-router';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Text } from '@/device/text';
+import { Button } from '@/frame/kit/Button';
+import { Chip } from '@/frame/kit/Chip';
+import { FormScreen } from '@/frame/kit/FormScreen';
+import { makeFormStyles } from '@/frame/kit/formStyles';
+import { LiveMessage } from '@/frame/kit/LiveMessage';
+import { MessageField } from '@/frame/kit/MessageField';
+import { Notice } from '@/frame/kit/Notice';
+import { Section } from '@/frame/kit/Section';
+import { useThemedStyles } from '@/frame/kit/ThemeProvider';
+import { spacing } from '@/frame/kit/theme';
+import { useAction } from '@/frame/kit/useAction';
+import { waitHint } from '@/frame/time/waitHint';
+import { pl } from '@/text/pl';
+import type { MeetingReport, ReportApi, ReportFailure } from './reportApi';
+import { MESSAGE_MAX, REPORT_REASONS, type ReportReason, validateReport } from './reportRules';
+
+const texts = pl.meetings.report;
+
+interface ReportFormProps extends Pick<MeetingReport, 'groupId' | 'slotId'> {
+  api: ReportApi;
+}
+
+export function ReportForm({ api, groupId, slotId }: ReportFormProps) {
+  const styles = useThemedStyles(makeFormStyles);
+  const { isBusy, message: failure, say, run } = useAction();
+  const [isSent, setSent] = useState(false);
+  const [mayHelpToRepeat, setMayHelpToRepeat] = useState(false);
+  const [reason, setReason] = useState<ReportReason | null>(null);
+  const [message, setMessage] = useState('');
+  const [missing, setMissing] = useState<ReturnType<typeof validateReport>>(null);
+
+  const send = () => {
+    const problem = validateReport(reason, message);
+    setMissing(problem);
+    if (problem || !reason) return;
+    run(async () => {
+      const result = await api.submit({ groupId, slotId, reason, message });
+      if (result.kind === 'accepted') return setSent(true);
+      setMayHelpToRepeat(result.kind !== 'rate-limited' && result.kind !== 'not-found');
+      say(failureText(result));
+    });
+  };
+
+  if (isSent) return <Thanks />;
+  const repeatOrSend = failure && mayHelpToRepeat ? texts.retry : texts.send;
+  return (
+    <FormScreen>
+      <Text style={styles.text}>{texts.intro}</Text>
+      <Notice text={texts.anonymous} />
+      <Section title={texts.reasonHeading}>
+        <View style={layout.chips}>
+          {REPORT_REASONS.map((key) => (
+            <Chip
+              key={key}
+              label={texts.reasons[key]}
+              selected={key === reason}
+              onPress={() => {
+                setReason(key);
+                setMissing(null);
+              }}
+            />
+          ))}
+        </View>
+        <LiveMessage text={missing === 'reason' ? texts.reasonRequired : null} />
+      </Section>
+      <Section title={reason === 'other' ? texts.messageLabelRequired : texts.messageLabel}>
+        <MessageField
+          label={texts.messageLabel}
+          hint={texts.messageHint}
+          editable={!isBusy}
+          value={message}
+          onChange={(text) => {
+            setMessage(text);
+            setMissing(null);
+          }}
+          max={MESSAGE_MAX}
+          counter={texts.counter}
+        />
+        <LiveMessage text={missing === 'message' ? texts.messageRequired : null} />
+      </Section>
+      <LiveMessage {...failure} />
+      <Button
+        primary
+        label={isBusy ? texts.sending : repeatOrSend}
+        disabled={isBusy}
+        onPress={send}
+      />
+    </FormScreen>
+  );
+}
+
+function Thanks() {
+  const router = useRouter();
+  return (
+    <FormScreen>
+      <View role="alert">
+        <LiveMessage kind="success" text={texts.thanks} />
+      </View>
+      <Button primary label={texts.back} onPress={() => router.back()} />
+    </FormScreen>
+  );
+}
+
+function failureText(failure: ReportFailure): string {
+  switch (failure.kind) {
+    case 'rate-limited':
+      return texts.rateLimited + waitHint(failure.retryAfterSeconds, texts);
+    case 'not-found':
+      return texts.notFound;
+    default:
+      return texts[failure.kind];
+  }
+}
+
+const layout = StyleSheet.create({
+  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.sm },
+});

@@ -1,0 +1,30 @@
+import { useLocalSearchParams } from 'expo-router';
+import { Text } from '@/device/text';
+import { useVersionStatus } from '@/frame/config/ConfigProvider';
+import { FormScreen } from '@/frame/kit/FormScreen';
+import { makeFormStyles } from '@/frame/kit/formStyles';
+import { useThemedStyles } from '@/frame/kit/ThemeProvider';
+import { UpdateRequiredScreen } from '@/frame/shell/UpdateRequiredScreen';
+import { getMeetingReportApi } from '@/services';
+import { pl } from '@/text/pl';
+import { idParameter } from '../view/idParameter';
+import { useMeetingsView } from '../view/useMeetingsView';
+import { ViewMessage } from '../view/ViewMessage';
+import { ReportForm } from './ReportForm';
+
+export function ReportScreen({ api = getMeetingReportApi() }) {
+  const styles = useThemedStyles(makeFormStyles);
+  const parameters = useLocalSearchParams<{ slotId: string }>();
+  const { updateRequired } = useVersionStatus();
+  const view = useMeetingsView();
+  if (updateRequired) return <UpdateRequiredScreen />;
+  if (view.kind !== 'ready') return <ViewMessage view={view} />;
+
+  const slot = view.index.slots.get(idParameter(parameters.slotId) ?? Number.NaN);
+  if (slot) return <ReportForm api={api} slotId={slot.id} groupId={slot.group_id} />;
+  return (
+    <FormScreen>
+      <Text style={styles.text}>{pl.meetings.report.notFound}</Text>
+    </FormScreen>
+  );
+}

@@ -1,0 +1,231 @@
+import { expect, type Page } from '@playwright/test';
+import type { Control } from '../server/controlClient';
+import { members } from '../server/worlds/members';
+import { test } from './fixtures';
+
+const button = (app: Page, name: string | RegExp) =>
+  app.getByRole('button', { name, exact: typeof name === 'string' });
+
+const openMeetings = (app: Page) => app.getByRole('tab', { name: 'Mitingi' }).click();
+
+/** The slot's next date that the server publishes. */
+async function nextDate(server: Control, slotId: number) {
+  const { occurrences } = await server('publishedMeetings');
+  const date = occurrences.find(
+    ({ slot_id, status }) => slot_id === slotId && status !== 'cancelled',
+  );
+  if (!date) throw new Error(`Slot ${slotId} has no date`);
+  return date;
+}
+
+test('the next meeting of a city, by its name, a filter and a day', async ({ app, phone }) => {
+  await openMeetings(app);
+  await app.getByRole('textbox', { name: 'Szukaj mitingu' }).fill('zeromskiego');
+  const rows = button(app, /Odwaga/);
+  await expect(rows.first()).toBeVisible();
+  await expect(button(app, /Zawsze Ktoś Jest/)).toHaveCount(0);
+
+  await app.getByRole('textbox', { name: 'Szukaj mitingu' }).fill('');
+  await button(app, 'Filtry').click();
+  await button(app, 'Radom').click();
+  await button(app, 'środa').click();
+  await button(app, 'Filtry (2)').click();
+  // Once a city is chosen, the rows no longer repeat it.
+  await expect(rows.first()).toHaveAccessibleName(/Żeromskiego 60, Śródmieście, stac/);
+  await rows.first().click();
+
+  await expect(app.getByRole('heading', { name: 'Odwaga' })).toBeVisible();
+  await expect(app.getByText('Dane czekają na potwierdzenie')).toBeVisible();
+  await button(app, 'Prowadź do: Odwaga').click();
+  await button(app, 'Dodaj do kalendarza').click();
+  await app.getByRole('alertdialog').getByRole('button', { name: 'Dalej' }).click();
+  const [calendar, directions] = await phone.handedOver().getByRole('listitem').allTextContents();
+  expect(directions).toContain('destination=51.4027,21.1551');
+  expect(calendar).toContain('"title": "Spotkanie"');
+  expect(calendar).toContain('Żeromskiego 60, Radom');
+  expect(calendar).not.toContain('Odwaga');
+});
+
+test('a search that finds nothing can be taken back', async ({ app }) => {
+  await openMeetings(app);
+  await app.getByRole('textbox', { name: 'Szukaj mitingu' }).fill('nigdzie');
+  await expect(app.getByText('Brak mitingów dla wybranych filtrów.')).toBeVisible();
+  await button(app, 'Wyczyść filtry').click();
+  await expect(app.getByRole('textbox', { name: 'Szukaj mitingu' })).toHaveValue('');
+  await expect(button(app, /Zawsze Ktoś Jest/).first()).toBeVisible();
+});
+
+test('from help to the nearest meetings, and with the back button home again', async ({ app }) => {
+  await button(app, 'Pomoc teraz').click();
+  await button(app, 'Najbliższy miting').click();
+  await button(app, 'Użyj mojej lokalizacji').click();
+  await button(app, 'Zezwól').click();
+  await expect(app.getByRole('heading', { name: /w promieniu 30 km/ })).toBeVisible();
+  await expect(button(app, /Warszawa.* km$/).first()).toBeVisible();
+  await expect(button(app, /Radom/)).toHaveCount(0);
+  await expect(app.getByText(/bez współrzędnych - wybierz miasto/)).toBeAttached();
+  await button(app, '100 km').click();
+  await expect(button(app, /Radom.* km$/).first()).toBeAttached();
+
+  await app.keyboard.press('Escape');
+  await expect(app.getByRole('textbox', { name: 'Szukaj mitingu' })).toBeVisible();
+  await app.keyboard.press('Escape');
+  await expect(app.getByRole('heading', { name: 'Numer alarmowy 112' })).toBeVisible();
+  await button(app, 'Najbliższy miting').click();
+  await expect(button(app, 'Użyj mojej lokalizacji')).toBeVisible();
+});
+
+test('who gives no location, or whose phone finds none, chooses a city', async ({ app, phone }) => {
+  await openMeetings(app);
+  await button(app, 'Najbliższy miting').click();
+  await button(app, 'Użyj mojej lokalizacji').click();
+  await button(app, 'Nie zezwalaj').click();
+  await expect(app.getByRole('alert')).toHaveText(/Nie masz zgody na lokalizację/);
+  await button(app, 'Łowicz').click();
+  await expect(button(app, /Światełko/).first()).toBeVisible();
+
+  await phone.choose('Location', 'allowed');
+  await phone.choose('It knew its place', '11 minutes ago');
+  await phone.tick('Fails', 'position');
+  await button(app, 'Użyj mojej lokalizacji').click();
+  await expect(app.getByRole('alert')).toHaveText(/Nie udało się ustalić lokalizacji/);
+  await expect(button(app, /Światełko/).first()).toBeVisible();
+
+  // A city chosen while the phone still looks wins over what it finds.
+  await phone.untick('Fails', 'position');
+  await phone.choose('It finds its place', 'after 3 seconds');
+  await button(app, 'Użyj mojej lokalizacji').click();
+  await button(app, 'Zakopane').click();
+  await expect(button(app, 'Użyj mojej lokalizacji')).toBeEnabled();
+  await app.waitForTimeout(3200);
+  await expect(app.getByRole('heading', { name: 'Najbliższe mitingi: Zakopane' })).toBeVisible();
+});
+
+test('meetings are there without a server, and say when they grow old', async ({
+  app,
+  server,
+  phone,
+}) => {
+  await openMeetings(app);
+  await expect(button(app, /Zawsze Ktoś Jest/).first()).toBeVisible();
+  await phone.choose('Server', 'no address');
+  await app.reload();
+  await expect(button(app, /Zawsze Ktoś Jest/).first()).toBeVisible();
+
+  await phone.choose('Server', 'known');
+  await server('endMeetingsNow');
+  await app.reload();
+  await expect(app.getByText('Dane są nieaktualne, połącz się z internetem.')).toBeVisible();
+});
+
+test('without any meetings yet, help is still there', async ({ page, running, server }) => {
+  await server('orderNext', 'GET /api/meetings/public-set', { answer: { status: 500 } });
+  await page.goto(`${running.url}/meetings`);
+  await expect(page.getByText('Nie ma jeszcze pobranych mitingów.')).toBeVisible();
+  await expect(button(page, 'Pomoc teraz').last()).toBeVisible();
+  await button(page, 'Spróbuj ponownie').click();
+  await expect(button(page, /Zawsze Ktoś Jest/).first()).toBeVisible();
+});
+
+test('a date that was cancelled or moved, or is gone', async ({ page, running, server }) => {
+  const cancelled = await nextDate(server, 901);
+  await server('cancelDate', cancelled.id, 'Nie ma ogrzewania.');
+  const moved = await nextDate(server, 1102);
+  await server('moveDate', moved.id, 1);
+  await page.goto(`${running.url}/meetings/901?occurrence=${cancelled.id}`);
+  await expect(page.getByText('Odwołany', { exact: true })).toBeVisible();
+  await expect(page.getByText('Nie ma ogrzewania.', { exact: true })).toBeVisible();
+  await expect(button(page, 'Dodaj do kalendarza')).toBeHidden();
+
+  await page.goto(`${running.url}/meetings/1102?occurrence=${moved.id}`);
+  await expect(page.getByText('Przeniesiony', { exact: true })).toBeVisible();
+  await expect(page.getByText('zwykle: czwartek, 18:00-19:30')).toBeVisible();
+
+  await page.goto(`${running.url}/meetings/901?occurrence=999999`);
+  await button(page, 'Pokaż najbliższy termin').click();
+  await expect(page.getByText('Dzień i godziny')).toBeVisible();
+});
+
+test('a meeting that has left the directory says where it went', async ({ page, running }) => {
+  await page.goto(`${running.url}/meetings/5201`);
+  await expect(page.getByText('Miting przeniesiony')).toBeVisible();
+  await button(page, 'Zobacz nowy miting').click();
+  await expect(page.getByRole('heading', { name: 'Spokojna Przystań' })).toBeVisible();
+  await page.goto(`${running.url}/meetings/abc`);
+  await expect(page.getByText('Nie znaleziono tego mitingu.')).toBeVisible();
+});
+
+test('a wrong meeting is reported once, without a name', async ({ page, running, server }) => {
+  await page.goto(`${running.url}/meetings/1101`);
+  await button(page, 'Zgłoś nieaktualne dane').click();
+  const send = button(page, /^(Wyślij zgłoszenie|Spróbuj ponownie)$/);
+  await send.click();
+  await expect(page.getByRole('alert')).toHaveText('Wybierz powód zgłoszenia.');
+  await button(page, 'Inne').click();
+  await page.getByRole('textbox').fill(' ojej ');
+  await send.click();
+  await expect(page.getByRole('alert')).toHaveText(/co najmniej 5 znaków/);
+
+  await page.getByRole('textbox').fill('Sala jest na piętrze');
+  const endpoint = 'POST /api/meetings/groups/{id}/reports';
+  const failures = [
+    { status: 429, headers: { 'Retry-After': '5400' }, says: 'później (za około 2 godz.)' },
+    { status: 404, says: 'Tego mitingu nie ma już w bazie.' },
+    { status: 400, says: 'Serwer odrzucił zgłoszenie.' },
+    { status: 200, says: 'Spróbuj ponownie za chwilę.' },
+  ];
+  for (const { says, ...answer } of failures) {
+    await server('orderNext', endpoint, { answer });
+    await send.click();
+    await expect(page.getByRole('alert')).toContainText(says);
+  }
+  await send.click();
+  await expect(page.getByText('Dziękujemy - przekażemy administratorom.')).toBeVisible();
+  expect(await server('reportedMeetings')).toMatchObject([
+    { group_id: 11, slot_id: 1101, reason: 'other', message: 'Sala jest na piętrze' },
+  ]);
+  await button(page, 'Wróć do karty mitingu').click();
+  await expect(page.getByRole('heading', { name: 'Nowy Początek' })).toBeVisible();
+});
+
+test.describe('online', () => {
+  test('strangers are asked to sign in first', async ({ page, running }) => {
+    await page.goto(`${running.url}/meetings/4501`);
+    await button(page, 'Zaloguj się, aby zobaczyć dane wejścia online').click();
+    await expect(button(page, 'Otwórz Telegram')).toBeVisible();
+  });
+
+  test.describe('for members', () => {
+    test.use({ member: members.anna });
+
+    test('the way in is shown on demand, and gone after leaving', async ({ app, phone }) => {
+      await openMeetings(app);
+      await button(app, /Zawsze Ktoś Jest/)
+        .first()
+        .click();
+      await button(app, 'Pokaż dane wejścia').click();
+      await expect(app.getByText('pogoda')).toBeVisible();
+      await button(app, 'Dołącz do spotkania online').click();
+      await expect(phone.handedOver()).toContainText('https://spotkania.example/j/');
+      await button(app, 'Zgłoś nieaktualne dane').click();
+      await app.goBack();
+      await expect(button(app, 'Pokaż dane wejścia')).toBeVisible();
+      await expect(app.getByText('pogoda')).toBeHidden();
+    });
+  });
+});
+
+test.describe('abroad', () => {
+  test.use({ timezoneId: 'America/New_York' });
+
+  test('a meeting keeps its own clock, and tells the member’s beside it', async ({
+    page,
+    running,
+  }) => {
+    await page.goto(`${running.url}/meetings/1101`);
+    await expect(page.getByText(/, 18:00-19:30$/).first()).toBeVisible();
+    // Both countries change their clocks, but not on the same day.
+    await expect(page.getByText(/^u Ciebie 1[23]:00-1[34]:30$/)).toBeVisible();
+    await expect(page.getByText('Czas polski')).toBeVisible();
+  });
+});
