@@ -22,7 +22,7 @@ export function BlockedStep({ flow, hasNotices }: StepProps & { hasNotices: bool
         <Text style={styles.text}>{reverify}</Text>
       )}
       <LiveMessage {...flow.message} />
-      <Button label={pl.account.back} disabled={flow.isBusy} onPress={flow.leaveBlocked} />
+      <Button label={pl.account.back} busy={flow.isBusy} onPress={flow.leaveBlocked} />
     </>
   );
 }

@@ -12,7 +12,7 @@ export function ChooseStep({ flow, newAccount }: NewAccountStepProps) {
       <LiveMessage {...flow.message} />
       <Button primary label={create} onPress={() => newAccount.begin('register')} />
       <Button label={haveCode} onPress={() => flow.go('recover')} />
-      <Button label={pl.account.back} disabled={flow.isBusy} onPress={flow.startOver} />
+      <Button label={pl.account.back} busy={flow.isBusy} onPress={flow.startOver} />
     </>
   );
 }

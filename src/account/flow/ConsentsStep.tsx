@@ -24,7 +24,7 @@ export function ConsentsStep({
         onAccept={newAccount.acceptConsents}
       />
       <LiveMessage {...flow.message} />
-      <Button label={pl.account.back} disabled={flow.isBusy} onPress={newAccount.leaveConsents} />
+      <Button label={pl.account.back} busy={flow.isBusy} onPress={newAccount.leaveConsents} />
     </>
   );
 }

@@ -18,8 +18,8 @@ export function LoginStep({ flow }: StepProps) {
         onSubmit={flow.login}
         busy={flow.isBusy}
       />
-      <Button label={forgot} disabled={flow.isBusy} onPress={() => flow.go('forgot')} />
-      <Button label={pl.accounts.confirmAgain} disabled={flow.isBusy} onPress={flow.startOver} />
+      <Button label={forgot} busy={flow.isBusy} onPress={() => flow.go('forgot')} />
+      <Button label={pl.accounts.confirmAgain} busy={flow.isBusy} onPress={flow.startOver} />
     </>
   );
 }

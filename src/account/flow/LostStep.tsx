@@ -18,7 +18,7 @@ export function LostStep({ flow }: StepProps) {
         onSubmit={flow.login}
         busy={flow.isBusy}
       />
-      <Button label={pl.accounts.confirmAgain} disabled={flow.isBusy} onPress={flow.startOver} />
+      <Button label={pl.accounts.confirmAgain} busy={flow.isBusy} onPress={flow.startOver} />
     </>
   );
 }

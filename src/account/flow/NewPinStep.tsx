@@ -17,7 +17,7 @@ export function NewPinStep({ flow, newAccount }: NewAccountStepProps) {
         onValid={newAccount.choosePin}
       />
       <LiveMessage {...flow.message} />
-      <Button label={pl.account.back} disabled={flow.isBusy} onPress={() => flow.go('consents')} />
+      <Button label={pl.account.back} busy={flow.isBusy} onPress={() => flow.go('consents')} />
     </>
   );
 }

@@ -43,7 +43,7 @@ export function RecoverStep({ flow }: StepProps) {
       />
       <Button
         label={pl.account.back}
-        disabled={flow.isBusy}
+        busy={flow.isBusy}
         onPress={() => flow.go(flow.hasAccount ? 'forgot' : 'choose')}
       />
     </PrivateCodes>

@@ -32,8 +32,8 @@ export function DeletedQuestion({ service, contactsLeft }: DeletedQuestionProps)
       </Text>
       <Text style={styles.text}>{contactsLeft ? texts.bodyContactsLeft : texts.body}</Text>
       <LiveMessage {...message} />
-      <Button primary label={texts.clear} disabled={isBusy} onPress={() => run(clear)} />
-      <Button label={texts.keep} disabled={isBusy} onPress={() => service.dismissDeleted()} />
+      <Button primary label={texts.clear} busy={isBusy} onPress={() => run(clear)} />
+      <Button label={texts.keep} busy={isBusy} onPress={() => service.dismissDeleted()} />
     </View>
   );
 }

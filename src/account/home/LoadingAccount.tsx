@@ -28,9 +28,9 @@ export function LoadingAccount({
       <LiveMessage kind="info" text={offline || !problem ? status : null} />
       <LiveMessage {...problem} />
       {(offline || hasFailed) && (
-        <Button primary label={pl.account.retry} disabled={isBusy} onPress={onRetry} />
+        <Button primary label={pl.account.retry} busy={isBusy} onPress={onRetry} />
       )}
-      <Button label={pl.account.home.logout} disabled={isBusy} onPress={onSignOut} />
+      <Button label={pl.account.home.logout} busy={isBusy} onPress={onSignOut} />
     </>
   );
 }

@@ -17,7 +17,7 @@ export function MemberSections() {
     return (
       <>
         <LiveMessage text={consentsUnknown} />
-        <Button primary label={consentsRetry} disabled={action.isBusy} onPress={checkAgain} />
+        <Button primary label={consentsRetry} busy={action.isBusy} onPress={checkAgain} />
       </>
     );
   }

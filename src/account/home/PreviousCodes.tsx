@@ -32,7 +32,7 @@ export function PreviousCodes() {
             </Text>
             <Button
               label={texts.discard}
-              disabled={action.isBusy}
+              busy={action.isBusy}
               onPress={() => action.run(() => service.discardPendingCode(ref))}
             />
           </View>

@@ -34,7 +34,7 @@ export function UnconfirmedCodes() {
                 <Text style={styles.text}>{texts.replaced}</Text>
                 <Button
                   label={texts.discard}
-                  disabled={isBusy}
+                  busy={isBusy}
                   onPress={() => run(() => service.discardPendingCode(ref))}
                 />
               </>
@@ -44,7 +44,7 @@ export function UnconfirmedCodes() {
           </View>
         ))}
         {unconfirmed.some(({ checkedAfterSend }) => !checkedAfterSend) && (
-          <Button label={pl.account.retry} disabled={isBusy} onPress={checkAgain} />
+          <Button label={pl.account.retry} busy={isBusy} onPress={checkAgain} />
         )}
       </Section>
     </PrivateCodes>

@@ -53,7 +53,7 @@ export function AppealForm({ deadline, draft, onDraftChange, busy, onAppeal }: A
       <Text style={styles.small}>{texts.hint}</Text>
       <Text style={styles.small}>{texts.counter(appealLength(text))}</Text>
       <LiveMessage text={isTooShort ? texts.tooShort : null} />
-      <Button primary label={texts.submit} disabled={busy} onPress={send} />
+      <Button primary label={texts.submit} busy={busy} onPress={send} />
     </>
   );
 }

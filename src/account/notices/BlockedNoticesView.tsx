@@ -47,7 +47,7 @@ export function BlockedNoticesView({
   const back = (
     <Button
       label={texts.back}
-      disabled={isBusy}
+      busy={isBusy}
       onPress={() => {
         close();
         onBack();
@@ -79,7 +79,7 @@ export function BlockedNoticesView({
       <LiveMessage {...message} />
       <BlockedList service={service} blocked={blocked} busy={isBusy} onAppeal={appeal} />
       {back}
-      <Button label={pl.account.back} disabled={isBusy} onPress={onExit} />
+      <Button label={pl.account.back} busy={isBusy} onPress={onExit} />
     </>
   );
 }

@@ -125,10 +125,11 @@ export function ProfileEditor({
       <Button
         primary
         label={texts.save}
-        disabled={action.isBusy || firstName.length < FIRST_NAME_MIN}
+        busy={action.isBusy}
+        disabled={firstName.length < FIRST_NAME_MIN}
         onPress={() => action.run(save)}
       />
-      <Button label={onLeave.label} disabled={action.isBusy} onPress={onLeave.leave} />
+      <Button label={onLeave.label} busy={action.isBusy} onPress={onLeave.leave} />
     </Section>
   );
 }

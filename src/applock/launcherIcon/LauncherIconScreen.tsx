@@ -47,7 +47,7 @@ export function LauncherIconScreen() {
           onValueChange={confirmChange}
         />
       ) : (
-        <Button primary label={texts.repair} disabled={isBusy} onPress={() => change('default')} />
+        <Button primary label={texts.repair} busy={isBusy} onPress={() => change('default')} />
       )}
       <LiveMessage {...message} />
       <Section title={texts.limitsTitle}>

@@ -37,14 +37,10 @@ export function BiometricSection({ isChanging, onEnable }: BiometricSectionProps
       <Text style={styles.small}>{texts.bioNote}</Text>
       <LiveMessage {...action.message} />
       {isOn && !isChanging && (
-        <Button
-          label={texts.bioDisable}
-          disabled={action.isBusy}
-          onPress={() => action.run(disable)}
-        />
+        <Button label={texts.bioDisable} busy={action.isBusy} onPress={() => action.run(disable)} />
       )}
       {!isOn && !isChanging && availability === 'available' && (
-        <Button label={texts.bioEnable} disabled={action.isBusy} onPress={onEnable} />
+        <Button label={texts.bioEnable} busy={action.isBusy} onPress={onEnable} />
       )}
       {!isOn && availability === 'notEnrolled' && (
         <Text style={styles.text}>{texts.bioNotEnrolled}</Text>

@@ -75,7 +75,7 @@ export function LockChangeForm({ name, timeout, action, onClose }: LockChangeFor
       <Button primary label={button} disabled={!isReady} onPress={submit} />
       <Button
         label={pl.appLock.cancel}
-        disabled={isBusy}
+        busy={isBusy}
         onPress={() => {
           say(null);
           onClose();

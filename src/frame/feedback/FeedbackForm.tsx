@@ -112,7 +112,7 @@ export function FeedbackForm({ api }: { api: FeedbackApi }) {
       <Button
         primary
         label={isBusy ? pl.feedback.sending : repeatOrSend}
-        disabled={isBusy}
+        busy={isBusy}
         onPress={send}
       />
     </FormScreen>

@@ -1,4 +1,5 @@
-import { Pressable, type Role, StyleSheet } from 'react-native';
+import { useEffect, useRef, useState } from 'react';
+import { ActivityIndicator, Pressable, type Role, StyleSheet } from 'react-native';
 import { selectedState } from '@/device/selectedState';
 import { Text } from '@/device/text';
 import { Icon } from './Icon';
@@ -17,6 +18,8 @@ interface ButtonProps {
   tone?: 'primary' | 'help';
   icon?: IconName;
   disabled?: boolean;
+  /** The screen is at work: nothing can be pressed, and the button that began it shows that. */
+  busy?: boolean;
   role?: Role;
   selected?: boolean;
 }
@@ -30,12 +33,16 @@ export function Button({
   tone = 'primary',
   icon,
   disabled = false,
+  busy = false,
   role = 'button',
   selected,
 }: ButtonProps) {
   const { colors } = useTheme();
   const styles = useThemedStyles(makeStyles);
   const touch = useTouch();
+
+  const { isWorking, markPress } = useWorkAfterPress(busy);
+  const isDisabled = disabled || busy;
 
   const isHelp = tone === 'help';
   const isFilled = isHelp || primary;
@@ -49,14 +56,35 @@ export function Button({
       accessibilityLabel={accessibilityLabel}
       accessibilityHint={accessibilityHint}
       {...(selected !== undefined && selectedState(role, selected))}
-      disabled={disabled}
-      onPress={onPress}
-      {...touch([styles.button, look, disabled && styles.disabled], { filled: isFilled })}
+      aria-busy={isWorking}
+      disabled={isDisabled}
+      onPress={() => {
+        markPress();
+        onPress();
+      }}
+      {...touch([styles.button, look, isDisabled && styles.disabled], { filled: isFilled })}
     >
-      {icon && <Icon name={icon} size={18} color={color} />}
+      {isWorking && <ActivityIndicator size="small" color={color} />}
+      {icon && !isWorking && <Icon name={icon} size={18} color={color} />}
       <Text style={[styles.label, { color }]}>{label}</Text>
     </Pressable>
   );
+}
+
+/** From a press to the start of its work, at most. */
+const PRESS_MS = 500;
+
+/** Several buttons may wait for one piece of work; it belongs to the one that was pressed last. */
+function useWorkAfterPress(busy: boolean) {
+  const pressedAt = useRef(Number.NEGATIVE_INFINITY);
+  const [isWorking, setWorking] = useState(false);
+  useEffect(() => {
+    setWorking(busy && performance.now() - pressedAt.current < PRESS_MS);
+  }, [busy]);
+  const markPress = () => {
+    pressedAt.current = performance.now();
+  };
+  return { isWorking, markPress };
 }
 
 const makeStyles = ({ colors, fonts }: Theme) =>

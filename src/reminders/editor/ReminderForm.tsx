@@ -88,10 +88,8 @@ export function ReminderForm({ def, onDone }: ReminderFormProps) {
       <SwitchRow label={texts.enabled} value={enabled} onValueChange={setEnabled} />
       <LinkChoice saved={def?.link} value={link} onChange={setLink} />
       <LiveMessage {...message} />
-      <Button primary label={texts.save} disabled={isBusy} onPress={() => run(save)} />
-      {def && (
-        <Button label={texts.remove} disabled={isBusy} onPress={() => run(() => remove(def))} />
-      )}
+      <Button primary label={texts.save} busy={isBusy} onPress={() => run(save)} />
+      {def && <Button label={texts.remove} busy={isBusy} onPress={() => run(() => remove(def))} />}
     </>
   );
 }

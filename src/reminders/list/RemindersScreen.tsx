@@ -50,7 +50,7 @@ export function RemindersScreen() {
         <WarningCard title={texts.repair.title} text={texts.repair.body}>
           <Button
             label={texts.repair.retry}
-            disabled={repair.isBusy}
+            busy={repair.isBusy}
             onPress={() => repair.run(() => getRemindersEngine().reconcile())}
           />
         </WarningCard>
