@@ -77,7 +77,7 @@ test('a photo reaches the server without the place where it was taken', async ({
 test('a chosen photo is left behind only after a question', async ({ editor }) => {
   await choosePhoto(editor);
   await editor.sees('Tak zobaczą Cię inni');
-  await editor.app.getByRole('link', { name: /back$/ }).click();
+  await editor.press('Wstecz');
   await editor.sees('Odrzucić wybrane zdjęcie?');
   await editor.press('Odrzuć');
   await expect(editor.home).toBeVisible();
