@@ -10,6 +10,7 @@ import type { RemindersEngine } from './engine/RemindersEngine';
 import { reminderFlags } from './reminderFlags';
 import { registerSnoozeTask } from './snooze/backgroundTask';
 import { useTapRouting } from './taps/useTapRouting';
+import { useMeetingsOffer } from './useMeetingsOffer';
 
 /** A clear that was interrupted ends the session on the server while its secrets are still there. */
 const accountRead = once(() => resumeAccountBeforeEngine(getAccountService()));
@@ -37,6 +38,10 @@ export function RemindersRuntime() {
     if (identity.kind === 'loading') return;
     tellEngine((engine) => engine.setPresenceAccount(presenceAccount));
   }, [identity.kind, presenceAccount]);
+  const meetings = useMeetingsOffer();
+  useEffect(() => {
+    if (meetings) tellEngine((engine) => engine.offerMeetingsSet(meetings));
+  }, [meetings]);
   useEffect(() => onForeground(() => tellEngine((engine) => engine.reconcile())), []);
 
   useTapRouting();
