@@ -1,10 +1,15 @@
 // Lets this file import the TypeScript files beside it.
 import 'tsx/cjs';
+import { existsSync } from 'node:fs';
 import type { ExpoConfig } from 'expo/config';
 import { androidFonts } from './scripts/androidFonts';
 import { withNothingTransferred } from './scripts/withNothingTransferred';
+import { withPushOnRequest } from './scripts/withPushOnRequest';
 import { withVisibleScheme } from './scripts/withVisibleScheme';
 import settings from './settings.json';
+
+/** Of the project's own Firebase account; a build without it has no push messages. */
+const googleServicesFile = './google-services.json';
 
 const config = {
   name: 'Tavelin',
@@ -17,8 +22,8 @@ const config = {
   android: {
     package: settings.androidPackage,
     adaptiveIcon: { foregroundImage: './assets/adaptive-icon.png', backgroundColor: '#FCE6CF' },
-    // Private data stays on this phone: neither cloud backups nor transfers may carry it away.
     allowBackup: false,
+    ...(existsSync(googleServicesFile) && { googleServicesFile }),
     // Asked for by libraries: one notices screenshots, which the app only blocks, one can take
     // pictures, where the app has the phone's own picker choose one, and one can tell a house from
     // the next, where the app promises to ask for an approximate place only.
@@ -36,6 +41,7 @@ const config = {
     ['expo-font', { android: { fonts: androidFonts } }],
     'expo-sqlite',
     ['expo-secure-store', { configureAndroidBackup: false }],
+    ['expo-notifications', { icon: './assets/notification.png', color: '#1E5A5A' }],
     [
       'expo-splash-screen',
       {
@@ -49,4 +55,6 @@ const config = {
 } satisfies ExpoConfig;
 
 // The app asks whether Telegram is installed before it starts proving a phone number.
-export default withNothingTransferred(withVisibleScheme(config, 'tg'));
+const withTelegram = withVisibleScheme(config, 'tg');
+
+export default withPushOnRequest(withNothingTransferred(withTelegram));
