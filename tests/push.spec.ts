@@ -1,6 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 import { members } from '../server/worlds/members';
-import { test } from './fixtures';
+import type { PushKind } from '../src/push/pushKinds';
+import { type Phone, test } from './fixtures';
 
 const MEETINGS = 'Zmiany w Moich mitingach';
 const ANNOUNCEMENTS = 'Nowe ogłoszenia';
@@ -12,6 +13,18 @@ async function openPushSettings(app: Page) {
 }
 
 const kind = (app: Page, name: string) => app.getByRole('switch', { name });
+
+const send = (phone: Phone, kind: PushKind) =>
+  phone.page.getByRole('button', { name: `Send “${kind}”` }).click();
+
+/** Without this a test could look at the display before the message has reached the app. */
+const hasArrived = (phone: Phone) =>
+  phone.page.waitForFunction(
+    (key) => JSON.parse(localStorage.getItem(key) ?? '{}').arrivals?.length === 0,
+    'phone:tray',
+  );
+
+const onDisplay = (phone: Phone) => phone.page.getByRole('list', { name: 'On display' });
 
 test.describe('without an account', () => {
   test('only the phone’s own messages are offered, once the phone allows them', async ({
@@ -79,5 +92,78 @@ test.describe('signed in', () => {
     await openPushSettings(app);
     await expect(kind(app, ANNOUNCEMENTS)).toBeChecked();
     await expect.poll(() => server('sendPush', 'announcement')).toHaveLength(1);
+  });
+
+  test('a message is shown to its member only, and leads to what it is about', async ({
+    app,
+    phone,
+  }) => {
+    await kind(app, ANNOUNCEMENTS).click();
+    await expect(kind(app, ANNOUNCEMENTS)).toBeChecked();
+    await send(phone, 'announcement');
+    await expect(onDisplay(phone)).toContainText('Masz nową wiadomość w aplikacji.');
+    await phone.page.getByRole('button', { name: 'Withdraw the latest' }).click();
+    await expect(onDisplay(phone)).toBeEmpty();
+
+    await phone.choose('The app is', 'in the background');
+    await send(phone, 'announcement');
+    await onDisplay(phone).getByRole('button', { name: 'Open' }).click();
+    await expect(app).toHaveURL(/\/announcements$/);
+
+    // The phone may have closed the app since.
+    await app.goto('about:blank');
+    await send(phone, 'announcement');
+    await app.goto('/');
+    await onDisplay(phone).getByRole('button', { name: 'Open' }).click();
+    await expect(app).toHaveURL(/\/announcements$/);
+  });
+
+  test('whoever signs out offline gets no more messages, though the server sends them', async ({
+    app,
+    phone,
+    server,
+  }) => {
+    await kind(app, ANNOUNCEMENTS).click();
+    await expect(kind(app, ANNOUNCEMENTS)).toBeChecked();
+    await send(phone, 'announcement');
+    await expect(onDisplay(phone).getByRole('listitem')).toHaveCount(1);
+
+    await app.goBack();
+    await app.getByRole('button', { name: 'Konto', exact: true }).click();
+    await server('orderNext', 'POST /api/auth/logout', { lost: 'request' });
+    await app.getByRole('button', { name: 'Wyloguj', exact: true }).click();
+    await app.getByRole('button', { name: 'Wyloguj, zostaw dane' }).click();
+    await expect(app.getByText(/^Wylogowano/)).toBeVisible();
+    await expect(onDisplay(phone)).toBeEmpty();
+
+    for (const place of ['in the background', 'in front']) {
+      await phone.choose('The app is', place);
+      await send(phone, 'announcement');
+      await expect(phone.page.getByText('1 sent, 1 to this phone.')).toBeVisible();
+      await hasArrived(phone);
+      await expect(onDisplay(phone)).toBeEmpty();
+    }
+  });
+
+  test('clearing the phone takes the messages along, and has the server forget it', async ({
+    app,
+    phone,
+    server,
+  }) => {
+    for (const name of [MEETINGS, ANNOUNCEMENTS]) {
+      await kind(app, name).click();
+      await expect(kind(app, name)).toBeChecked();
+    }
+    await send(phone, 'announcement');
+    await expect(onDisplay(phone).getByRole('listitem')).toHaveCount(1);
+    await app.goBack();
+    await app.getByRole('button', { name: 'Wyczyść dane prywatne' }).click();
+    await app
+      .getByRole('alertdialog')
+      .getByRole('button', { name: /^(Wyczyść|Usuń)/ })
+      .click();
+    await expect(onDisplay(phone)).toBeEmpty();
+    await expect.poll(() => server('sendPush', 'meetings_changed')).toEqual([]);
+    expect(await server('sendPush', 'announcement')).toEqual([]);
   });
 });

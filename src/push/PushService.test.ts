@@ -258,35 +258,46 @@ describe('a message', () => {
     shown = [own, foreign];
     await push.cleanTray();
     expect(shown).toEqual([own]);
-    expect(await push.shouldPresent(`push:${EVENT}`, needTalk())).toBe(true);
-    expect(await push.shouldPresent(`push:${EVENT}`, needTalk(EVENT))).toBe(false);
-    expect(await push.shouldPresent(`push:${REGISTRATION}`, needTalk())).toBe(false);
+    expect(await push.shouldPresent({ identifier: `push:${EVENT}`, content: needTalk() })).toBe(
+      true,
+    );
+    expect(
+      await push.shouldPresent({ identifier: `push:${EVENT}`, content: needTalk(EVENT) }),
+    ).toBe(false);
+    expect(
+      await push.shouldPresent({ identifier: `push:${REGISTRATION}`, content: needTalk() }),
+    ).toBe(false);
   });
 
   it('is taken back by a later one', async () => {
     shown = [shownAs(`push:${EVENT}`, needTalk())];
-    expect(await push.shouldPresent('0:1', { data: { v: 1, k: '0', e: EVENT } })).toBe(false);
+    expect(
+      await push.shouldPresent({
+        identifier: '0:1',
+        content: { data: { v: 1, k: '0', e: EVENT } },
+      }),
+    ).toBe(false);
     expect(shown).toEqual([]);
   });
 
   it('leads somewhere once it is known that it is for who is signed in', async () => {
     await push.switchKind('need_talk', true);
     status = 'loading';
-    const tap = push.tapped(`push:${EVENT}`, needTalk());
+    const tap = push.tapped({ identifier: `push:${EVENT}`, content: needTalk() });
     status = 'signed-in';
     accountChanged.call();
     expect(await tap).toEqual({ kind: 'need_talk', eventId: EVENT });
 
     await signOut();
-    expect(await push.tapped(`push:${EVENT}`, needTalk())).toBeNull();
+    expect(await push.tapped({ identifier: `push:${EVENT}`, content: needTalk() })).toBeNull();
   });
 
   it('about meetings brings them up to date instead of showing', async () => {
     const refresh = vi.fn(async () => 'failed' as const);
     push.setMeetingsRefresh(refresh);
-    expect(await push.shouldPresent('0:1', content('2'))).toBe(false);
+    expect(await push.shouldPresent({ identifier: '0:1', content: content('2') })).toBe(false);
     await push.switchKind('meetings_changed', true);
-    expect(await push.shouldPresent('0:1', content('2'))).toBe(false);
+    expect(await push.shouldPresent({ identifier: '0:1', content: content('2') })).toBe(false);
     await vi.waitFor(() => expect(refresh).toHaveBeenCalledTimes(1));
   });
 });

@@ -5,11 +5,11 @@ import { DevicePush } from './DevicePush';
 import type { PushPhone } from './PushPhone';
 import { PushStatus } from './PushStatus';
 import type { ChangesFetchResult, PushApi } from './pushApi';
-import { isDeviceKind, type PushKind, pushIdOf } from './pushKinds';
+import { isDeviceKind, type PushKind, type PushTap, pushIdOf } from './pushKinds';
 import {
   isValidFor,
   type LocalAudience,
-  type PushContent,
+  type PushRequest,
   parsePayload,
   parseServerMessage,
 } from './pushPayload';
@@ -27,11 +27,6 @@ interface PushServiceOptions {
   now: () => number;
   /** The server's clock, by which its messages expire. */
   serverNow: () => number;
-}
-
-export interface PushTap {
-  kind: PushKind;
-  eventId: string;
 }
 
 const ACCOUNT_WAIT_MS = 10_000;
@@ -73,7 +68,7 @@ export class PushService {
   }
 
   /** Whether a message that arrives while the app is open is shown. */
-  async shouldPresent(identifier: string, content: PushContent): Promise<boolean> {
+  async shouldPresent({ identifier, content }: PushRequest): Promise<boolean> {
     const message = parseServerMessage(content);
     if (message?.type === 'revoke') {
       this.dismiss(pushIdOf(message.eventId));
@@ -84,20 +79,20 @@ export class PushService {
       this.updateMeetings().catch(() => undefined);
       return false;
     }
-    if (await this.validPayload(identifier, content)) return true;
+    if (await this.validPayload({ identifier, content })) return true;
     this.dismiss(identifier);
     return false;
   }
 
   /** What a tapped message leads to; null when it no longer concerns this phone. */
-  async tapped(identifier: string, content: PushContent): Promise<PushTap | null> {
+  async tapped({ identifier, content }: PushRequest): Promise<PushTap | null> {
     this.dismiss(identifier);
     await this.accountRead();
-    const payload = await this.validPayload(identifier, content);
+    const payload = await this.validPayload({ identifier, content });
     return payload && { kind: payload.kind, eventId: payload.eventId };
   }
 
-  private async validPayload(identifier: string, content: PushContent) {
+  private async validPayload({ identifier, content }: PushRequest) {
     const payload = parsePayload(content, identifier);
     const audience = await this.localAudience();
     return isValidFor(payload, audience, this.options.serverNow()) ? payload : null;

@@ -1,11 +1,5 @@
-import { launchIntentOrExplain } from '@/frame/kit/openOrExplain';
+import { openAppSettingsOrExplain } from '@/frame/kit/openOrExplain';
 import { pl } from '@/text/pl';
-import settings from '../../settings.json';
 
 /** Where the member can allow notifications that the phone no longer asks about. */
-export const openSettings = () =>
-  launchIntentOrExplain(
-    'android.settings.APPLICATION_DETAILS_SETTINGS',
-    { data: `package:${settings.androidPackage}` },
-    pl.push.settingsFailed,
-  );
+export const openSettings = () => openAppSettingsOrExplain(pl.push.settingsFailed);

@@ -8,6 +8,12 @@ export type AccountPushKind = (typeof ACCOUNT_KINDS)[number];
 export type DevicePushKind = (typeof DEVICE_KINDS)[number];
 export type PushKind = (typeof PUSH_KINDS)[number];
 
+/** A tap on a message that is meant for this phone and still true. */
+export interface PushTap {
+  kind: PushKind;
+  eventId: string;
+}
+
 const PUSH_PREFIX = 'push:';
 
 /** Under which a push message lies among the phone's notifications. */

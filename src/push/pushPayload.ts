@@ -28,6 +28,11 @@ export interface PushContent {
   data?: unknown;
 }
 
+export interface PushRequest {
+  identifier: string;
+  content: PushContent;
+}
+
 const PAYLOAD_VERSION = 1;
 const REVOKE_CODE = '0';
 const MEETINGS_CODE = '2';

@@ -1,9 +1,9 @@
-import type { NotificationRequest, Notifications } from '@/device/notifications.contract';
+import type { Notifications } from '@/device/notifications.contract';
 import { PUSH_CHANNEL } from './pushChannel';
 import { isPushId } from './pushKinds';
-import { type PushContent, parseServerMessage } from './pushPayload';
+import { type PushRequest, parseServerMessage } from './pushPayload';
 
-type Decision = (identifier: string, content: PushContent) => Promise<boolean>;
+type Decision = (request: PushRequest) => Promise<boolean>;
 
 /** The phone asks from the app's first moment on; who can answer comes a little later. */
 let decision: Decision | null = null;
@@ -12,13 +12,13 @@ export function setPushPresentDecision(next: Decision | null) {
   decision = next;
 }
 
-export const isPushRequest = ({ identifier, content }: NotificationRequest) =>
+export const isPushRequest = ({ identifier, content }: PushRequest) =>
   isPushId(identifier) || parseServerMessage(content) !== null;
 
 /** Whether a push message is shown while the app is open. */
-export async function decidePushPresentation({ identifier, content }: NotificationRequest) {
+export async function decidePushPresentation(request: PushRequest): Promise<boolean> {
   if (!decision) return false;
-  return decision(identifier, content).catch(() => false);
+  return decision(request).catch(() => false);
 }
 
 /**

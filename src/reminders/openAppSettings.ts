@@ -1,11 +1,6 @@
-import { launchIntentOrExplain } from '@/frame/kit/openOrExplain';
+import { openAppSettingsOrExplain } from '@/frame/kit/openOrExplain';
 import { pl } from '@/text/pl';
-import settings from '../../settings.json';
 
-/** The phone's own page about this app, where its notifications are allowed. */
+/** Where the member can allow notifications that the phone no longer asks about. */
 export const openAppSettings = () =>
-  launchIntentOrExplain(
-    'android.settings.APPLICATION_DETAILS_SETTINGS',
-    { data: `package:${settings.androidPackage}` },
-    pl.reminders.permission.settingsFailed,
-  );
+  openAppSettingsOrExplain(pl.reminders.permission.settingsFailed);

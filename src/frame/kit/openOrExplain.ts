@@ -1,6 +1,7 @@
 import { otherApps } from '@/device/otherApps';
 import type { ActivityParameters } from '@/device/otherApps.contract';
 import { pl } from '@/text/pl';
+import settings from '../../../settings.json';
 import { showAlert } from './alerts';
 
 /*
@@ -46,3 +47,11 @@ export function launchIntentOrExplain(
 ) {
   launch(action, parameters, explanation).catch(() => {});
 }
+
+/** The phone's own page about this app, where its notifications are allowed. */
+export const openAppSettingsOrExplain = (explanation: string) =>
+  launchIntentOrExplain(
+    'android.settings.APPLICATION_DETAILS_SETTINGS',
+    { data: `package:${settings.androidPackage}` },
+    explanation,
+  );

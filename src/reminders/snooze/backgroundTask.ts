@@ -1,6 +1,7 @@
 import { clock } from '@/device/clock';
 import { notifications } from '@/device/notifications';
 import { deviceZone } from '@/frame/time/wallClock';
+import { runPushBackground } from '@/push/pushBackground';
 import { NotificationPort } from '@/reminders/engine/NotificationPort';
 import { snoozeResponse } from './snooze';
 import { responseInTask } from './taskPayload';
@@ -9,13 +10,13 @@ import { responseInTask } from './taskPayload';
 const SNOOZE_TASK = 'TAVELIN_ODLOZ';
 
 /**
- * The one thing that the phone may start the app for without opening it: "Odłóż" on a reading.
- * Uses nothing that the open app has made.
+ * What the phone may start the app for without opening it: "Odłóż" on a reading, and messages of
+ * the server. Uses nothing that the open app has made.
  */
 export function defineBackgroundTask() {
   notifications.defineTask(SNOOZE_TASK, async (payload) => {
     const response = responseInTask(payload);
-    if (!response) return;
+    if (!response) return runPushBackground(payload);
     const port = new NotificationPort(notifications);
     await snoozeResponse(port, response, clock.now(), deviceZone).catch(() => undefined);
   });

@@ -1,9 +1,9 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import type { NotificationResponse } from '@/device/notifications.contract';
 import type { ModuleFlagState } from '@/frame/config/moduleFlagState';
+import type { PushTap } from '@/push/pushKinds';
 import type { ReminderDef } from '@/reminders/records/reminderDef';
 import { WARSAW_WINTER } from '@/reminders/testing/createEngine';
-import type { PushTap } from './pushRoute';
 import { TapRouter } from './TapRouter';
 
 // The real database needs a phone or a browser.

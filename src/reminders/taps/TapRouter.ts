@@ -1,14 +1,14 @@
 import type { NotificationRequest, NotificationResponse } from '@/device/notifications.contract';
 import type { ModuleFlagState } from '@/frame/config/moduleFlagState';
 import type { ModuleKey } from '@/frame/config/moduleKeys';
-import { isPushId } from '@/push/pushKinds';
+import { isPushId, type PushTap } from '@/push/pushKinds';
 import {
   ACTION_LISTEN,
   ACTION_READ,
   ACTION_SNOOZE,
   isEngineId,
 } from '@/reminders/planning/notificationItem';
-import { type PushTap, pushRoute } from './pushRoute';
+import { pushRoute } from './pushRoute';
 import { isReminderResponse, type RouteContext, reminderRoute, responseKey } from './reminderRoute';
 import type { Route } from './route';
 

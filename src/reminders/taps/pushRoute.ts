@@ -1,12 +1,6 @@
 import type { ModuleKey } from '@/frame/config/moduleKeys';
-import type { PushKind } from '@/push/pushKinds';
+import type { PushKind, PushTap } from '@/push/pushKinds';
 import type { Route } from './route';
-
-/** A tap on a message of the server that is meant for this phone and still true. */
-export interface PushTap {
-  kind: PushKind;
-  eventId: string;
-}
 
 interface PushTarget {
   needs: readonly ModuleKey[];

@@ -8,7 +8,7 @@ import { moduleFlagState } from '@/frame/config/moduleFlagState';
 import { deviceZone } from '@/frame/time/wallClock';
 import { NotificationPort } from '@/reminders/engine/NotificationPort';
 import { snoozeResponse } from '@/reminders/snooze/snooze';
-import { getAppLockService, getRemindersEngine } from '@/services';
+import { getAppLockService, getPushService, getRemindersEngine } from '@/services';
 import type { Route } from './route';
 import { TapRouter } from './TapRouter';
 
@@ -56,7 +56,7 @@ function createTapRouter(): TapRouter {
     },
     snooze: (response) => snoozeResponse(port, response, clock.now(), deviceZone),
     dismiss: notifications.dismiss,
-    pushTapped: async () => null,
+    pushTapped: (request) => getPushService().tapped(request),
   });
 }
 
