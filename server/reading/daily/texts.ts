@@ -11,16 +11,14 @@ export interface Piece {
 
 const read = (name: string) => readFileSync(join(__dirname, 'texts', name), 'utf8');
 
-/** A file of texts, each under a line "# Title" or "# 1224 Title" and one with its subtitle. */
+/** A file of texts, each under its title, as "# Title" or "# 1224 Title", and its subtitle. */
 export function readPieces(name: string): Piece[] {
-  const pieces = read(name).matchAll(
-    /^# (?:(?<day>\d{4}) )?(?<title>.+)\n+(?<subtitle>.+)\n\n(?<text>[^#]+)/gm,
-  );
-  return [...pieces].map(({ groups = {} }) => ({
-    day: groups.day,
-    title: groups.title ?? '',
-    subtitle: groups.subtitle ?? '',
-    text: groups.text?.trim() ?? '',
+  const pieces = read(name).matchAll(/^# (?:(\d{4}) )?(.+)\n+(.+)\n+([^#]+)/gm);
+  return [...pieces].map(([, day, title = '', subtitle = '', text = '']) => ({
+    day,
+    title,
+    subtitle,
+    text: text.trim(),
   }));
 }
 
