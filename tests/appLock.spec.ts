@@ -203,7 +203,7 @@ test('nothing of the app shows or can be reached before the code', async ({ app,
     expect(isOutside).toBe(false);
   }
   await expect(app.getByRole('heading')).toHaveText(['Aplikacja zablokowana']);
-  await expect(phone.page.getByRole('status')).toContainText('recent apps shows nothing');
+  await expect(phone.page.getByText('recent apps shows nothing')).toBeVisible();
   await app.goBack();
   await app.goForward();
   expect(await textsSeen()).toContain('Aplikacja zablokowana');
