@@ -1,0 +1,25 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { Text } from '@/device/text';
+import { useThemedStyles } from '@/frame/kit/ThemeProvider';
+import { makePanelStyles } from './panelStyles';
+
+export function Heading({ level = 1, children }: { level?: 1 | 2; children: ReactNode }) {
+  const styles = useThemedStyles(makePanelStyles);
+  return (
+    <Text role="heading" style={level === 1 ? styles.heading : styles.subheading}>
+      {children}
+    </Text>
+  );
+}
+
+export function Body({ small = false, children }: { small?: boolean; children: ReactNode }) {
+  const styles = useThemedStyles(makePanelStyles);
+  return <Text style={small ? styles.small : styles.text}>{children}</Text>;
+}
+
+/** Holds what belongs together. */
+export function Card({ children }: { children: ReactNode }) {
+  const styles = useThemedStyles(makePanelStyles);
+  return <View style={styles.card}>{children}</View>;
+}
