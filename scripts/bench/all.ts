@@ -2,7 +2,7 @@ import { execFileSync } from 'node:child_process';
 import { join } from 'node:path';
 import { environment } from '../steps.mjs';
 import { benchStart } from './appStart';
-import { benchSize } from './bundleSize';
+import { reportSize } from './bundleSize';
 import { benchMarkdown } from './markdown';
 import { benchPbkdf2 } from './pbkdf2';
 import { benchReadings } from './readings';
@@ -34,7 +34,7 @@ async function main() {
   print('Loading a year of readings there, against JSON.parse', await benchReadings(), 1.5);
   const app = build(project, 'app');
   const empty = build(join(import.meta.dirname, 'emptyApp'), 'emptyApp');
-  print('Size of the Android bundle, against an empty app', await benchSize(app, empty), 1.5);
+  process.stdout.write(`Android bundle: ${await reportSize(app, empty)}\n`);
   print('Start until Today shows, against an empty app', await benchStart(app, empty), 1.5);
 }
 

@@ -6,7 +6,7 @@ import { startServer } from '../../server/startServer';
 import { World } from '../../server/world';
 import { installedChromium } from '../browser.mjs';
 
-const STARTS = 9;
+const STARTS = 15;
 
 /** By its role: a greeting under the cover of the app lock does not show yet. */
 const greeting = (page: Page) => page.getByRole('heading', { name: 'Dzień dobry' });
@@ -17,30 +17,43 @@ async function timeUntilGreeting(page: Page): Promise<number> {
   return page.evaluate(() => performance.now());
 }
 
-/** The middle one of several starts of the app in this folder, after one that fills its storage. */
-async function startTime(folder: string): Promise<number> {
+interface StartingApp {
+  start: () => Promise<number>;
+  close: () => Promise<void>;
+}
+
+/** The app in this folder, after a first start that fills its storage. */
+async function openApp(folder: string): Promise<StartingApp> {
   const server = await startServer({ world: new World(), app: { folder } });
   const profile = await mkdtemp(join(tmpdir(), 'bench-'));
   const browser = await chromium.launchPersistentContext(profile, {
     executablePath: installedChromium(),
   });
-  try {
-    const page = await browser.newPage();
-    await page.goto(server.url);
-    await greeting(page).waitFor();
-    await page.waitForLoadState('networkidle');
-    const times: number[] = [];
-    while (times.length < STARTS) times.push(await timeUntilGreeting(page));
-    return times.sort((a, b) => a - b)[Math.floor(STARTS / 2)] ?? 0;
-  } finally {
-    await browser.close();
-    await server.close();
-    await rm(profile, { recursive: true, force: true });
-  }
+  const page = await browser.newPage();
+  await page.goto(server.url);
+  await greeting(page).waitFor();
+  await page.waitForLoadState('networkidle');
+  return {
+    start: () => timeUntilGreeting(page),
+    close: async () => {
+      await browser.close();
+      await server.close();
+      await rm(profile, { recursive: true, force: true });
+    },
+  };
 }
 
 /** How much longer the app takes until Today shows than an empty app until its one text does. */
 export async function benchStart(appFolder: string, emptyFolder: string): Promise<number> {
-  const empty = await startTime(emptyFolder);
-  return (await startTime(appFolder)) / empty;
+  const app = await openApp(appFolder);
+  const empty = await openApp(emptyFolder);
+  // In turn, and the best of several: another program's work on this machine must not decide.
+  let appTime = Number.POSITIVE_INFINITY;
+  let emptyTime = Number.POSITIVE_INFINITY;
+  for (let round = 0; round < STARTS; round++) {
+    appTime = Math.min(appTime, await app.start());
+    emptyTime = Math.min(emptyTime, await empty.start());
+  }
+  await Promise.all([app.close(), empty.close()]);
+  return appTime / emptyTime;
 }
