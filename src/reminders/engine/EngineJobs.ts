@@ -1,0 +1,235 @@
+import type { NotificationPermission } from '@/device/notifications.contract';
+import { Listeners } from '@/frame/state/Listeners';
+import type { KvStore } from '@/frame/storage/keyValueStore';
+import {
+  isClearingActive,
+  isStale,
+  privateQueueFor,
+  takeTicket,
+} from '@/frame/storage/privateWrites';
+import type { Zone } from '@/frame/time/wallClock';
+import type { MeetingsOffer } from '@/reminders/records/favoriteMeeting';
+import { createEngineStore, type EngineStore } from './EngineStore';
+import { MeetingDates } from './MeetingDates';
+import type { NotificationPort } from './NotificationPort';
+import { Pass } from './Pass';
+import { PrivateDataClear, type SaveOutcome } from './PrivateDataClear';
+import { type PresenceAccount, Reconciler, type ReminderFlags } from './Reconciler';
+import type { EngineSnapshot, FavoriteOccurrences, ReconcileResult, Refusal } from './results';
+
+interface EngineOptions {
+  store: KvStore;
+  port: NotificationPort;
+  clearAccountSecrets: () => Promise<void>;
+  accountSecretsEmpty: () => Promise<boolean>;
+  now: () => number;
+  zone: Zone;
+}
+
+/**
+ * Keeps the phone's notifications equal to the member's reminders and favourite meetings. All jobs
+ * run on the queue of private writes, one after the other, so none may wait for another. Jobs don't
+ * fail: they answer what became of them.
+ */
+export abstract class EngineJobs {
+  private readonly kv: KvStore;
+  protected readonly store: EngineStore;
+  protected readonly port: NotificationPort;
+  private readonly reconciler: Reconciler;
+  private readonly meetingDates: MeetingDates;
+  private readonly clear: PrivateDataClear;
+  private readonly listeners = new Listeners();
+  /** The wanted repair flag, when the database didn't take it. */
+  private repairFallback: boolean | null = null;
+
+  constructor(options: EngineOptions) {
+    const { store, port, now, zone } = options;
+    this.kv = store;
+    this.port = port;
+    this.store = createEngineStore(store);
+    this.reconciler = new Reconciler({ store: this.store, port, now, zone });
+    this.meetingDates = new MeetingDates(this.store);
+    this.clear = new PrivateDataClear({
+      ...options,
+      clearNotifications: (pass) => this.reconciler.purge(pass),
+      started: () => this.listeners.call(),
+    });
+  }
+
+  /** Called after every job, and when a private-data clear starts. */
+  readonly subscribe = this.listeners.add;
+
+  /** Grows with each completed clear; forms keyed on it forget what they held. */
+  get clearGeneration(): number {
+    return this.clear.completed;
+  }
+
+  isClearingNow(): boolean {
+    return isClearingActive(this.kv);
+  }
+
+  remindersFlag() {
+    return this.reconciler.flags.reminders;
+  }
+
+  reconcile(): Promise<ReconcileResult> {
+    return this.job(() => this.bringInStep());
+  }
+
+  setFlags(flags: Partial<ReminderFlags>): Promise<ReconcileResult> {
+    return this.job(() => {
+      this.reconciler.flags = { ...this.reconciler.flags, ...flags };
+      return this.bringInStep();
+    });
+  }
+
+  setPresenceAccount(account: PresenceAccount): Promise<ReconcileResult> {
+    return this.job(async () => {
+      if (account === this.reconciler.presenceAccount) return { status: 'skipped' };
+      this.reconciler.presenceAccount = account;
+      return this.bringInStep();
+    });
+  }
+
+  offerMeetingsSet(offer: MeetingsOffer): Promise<ReconcileResult> {
+    return this.job(() => {
+      this.meetingDates.offer(offer);
+      return this.bringInStep();
+    });
+  }
+
+  /** Fails when the database does. */
+  snapshot(): Promise<EngineSnapshot> {
+    return this.queued(async () => {
+      const { store } = this;
+      const isUnfinished = await store.clearing.load();
+      const isRepairStored = await store.repair.load();
+      return {
+        defs: await store.defs.load(),
+        reveal: await store.reveal.load(),
+        snooze: await store.snooze.load(),
+        needsRepair: isRepairStored || this.repairFallback === true || isUnfinished,
+        clearing: this.isClearingNow() || isUnfinished,
+        permissionAsked: await store.permissionAsked.load(),
+        favorites: await store.favorites.load(),
+        ...this.reconciler.meetingRoom,
+      };
+    });
+  }
+
+  /** The dates of the favourite meetings, whether or not they have reminders; null on a failure. */
+  meetingEntries(): Promise<FavoriteOccurrences | null> {
+    const none = { entries: [], checkedAt: 0 };
+    return this.queued(async () => {
+      if (this.reconciler.flags.meetings === 'disabled' || this.isClearingNow()) return none;
+      if (await this.store.clearing.load()) return none;
+      const copy = await this.meetingDates.current();
+      if (!copy) return none;
+      const entries = copy.entries.map(({ occurrenceId, slotId, startMs, endMs, status }) => ({
+        occurrenceId,
+        slotId,
+        startMs,
+        endMs,
+        status,
+      }));
+      return { entries, checkedAt: copy.checkedAt };
+    }).catch(() => null);
+  }
+
+  getPermission(): Promise<NotificationPermission> {
+    return this.port.permission().catch(() => 'denied');
+  }
+
+  /** Asks the member when the phone may. Waits for them, so it never holds up the queue. */
+  async ensurePermission(): Promise<NotificationPermission> {
+    try {
+      await this.port.ensureChannels();
+      const permission = await this.port.permission();
+      if (permission === 'granted') return permission;
+      await this.store.permissionAsked.save(true).catch(() => undefined);
+      return await this.port.requestPermission();
+    } catch {
+      return 'denied';
+    }
+  }
+
+  clearAll(): Promise<SaveOutcome> {
+    return this.job(async () => {
+      const outcome = await this.clear.start();
+      const hasBegun = outcome.saved || !outcome.systemOk;
+      if (!hasBegun) return outcome;
+      const pass = new Pass();
+      pass.failed = !outcome.systemOk;
+      await this.noteRepair(pass);
+      return outcome;
+    });
+  }
+
+  protected queued<Result>(work: () => Promise<Result>): Promise<Result> {
+    return privateQueueFor(this.kv).run(work);
+  }
+
+  private job<Result>(work: () => Promise<Result>): Promise<Result> {
+    return this.queued(work).finally(() => this.listeners.call());
+  }
+
+  /** A change that is refused when the private data was cleared after it was asked for. */
+  protected async write<Result>(
+    refuse: (reason: Refusal) => Result,
+    work: (pass: Pass) => Promise<Result>,
+  ): Promise<Result> {
+    const ticket = await takeTicket(this.kv).catch(() => null);
+    return this.job(async () => {
+      try {
+        if (!ticket) return refuse('error');
+        if (await isStale(this.kv, ticket)) return refuse('stale');
+        if (!(await this.isClearFinished())) return refuse('clearing');
+        return await work(new Pass());
+      } catch {
+        return refuse('error');
+      }
+    });
+  }
+
+  /** Finishes a clear that was interrupted; false when that fails, or when nobody can tell. */
+  private async isClearFinished(): Promise<boolean> {
+    const pass = new Pass();
+    const isUnfinished = await pass.step(() => this.store.clearing.load());
+    if (isUnfinished === false) return true;
+    if (isUnfinished && (await pass.step(() => this.clear.resume()))) return true;
+    pass.failed = true;
+    await this.noteRepair(pass);
+    return false;
+  }
+
+  private async bringInStep(pass = new Pass()): Promise<ReconcileResult> {
+    if (!(await this.isClearFinished())) return { status: 'error' };
+    const dates = await this.meetingDates.sync(pass);
+    const { reminders } = this.reconciler.flags;
+    if (reminders === 'unknown' && !pass.failed) return { status: 'skipped' };
+    const isInStep =
+      reminders === 'disabled'
+        ? await this.reconciler.purge(pass)
+        : reminders === 'enabled' &&
+          dates !== undefined &&
+          (await this.reconciler.reconcile(pass, dates.favorites, dates.copy));
+    if (!isInStep || this.meetingDates.hasPending) pass.failed = true;
+    await this.noteRepair(pass);
+    return { status: pass.failed ? 'error' : 'done' };
+  }
+
+  protected async isBroughtInStep(pass: Pass): Promise<boolean> {
+    return (await this.bringInStep(pass)).status !== 'error';
+  }
+
+  /** What failed is tried again when the member next comes back. */
+  private async noteRepair({ failed }: Pass): Promise<void> {
+    try {
+      const { repair } = this.store;
+      if (failed || (await repair.load())) await repair.save(failed);
+      this.repairFallback = null;
+    } catch {
+      this.repairFallback = failed;
+    }
+  }
+}
