@@ -36,6 +36,8 @@ import { sharedPrivateStore, sharedPublicCacheStore } from './frame/storage/keyV
 import { privateClearingProbe } from './frame/storage/privateKeys';
 import { deviceZone } from './frame/time/wallClock';
 import { createReportApi, offlineReportApi } from './meetings/report/reportApi';
+import { ModerationService } from './moderation/ModerationService';
+import { createModerationApi } from './moderation/moderationApi';
 import { AvatarService } from './people/avatars/AvatarService';
 import { createAvatarApi } from './people/avatars/avatarApi';
 import { ContactsService } from './people/contacts/ContactsService';
@@ -152,6 +154,10 @@ export const getPushService = once(() => {
   onAccountSecretsWipe(() => service.device.wiped());
   return service;
 });
+
+export const getModerationService = once(
+  () => new ModerationService(serverOr(createModerationApi, offlineApi), getAccountService()),
+);
 
 export const getAppLockService = once(
   () =>

@@ -22,3 +22,18 @@ export const REASONS = [
 ] as const;
 
 export type Reason = (typeof REASONS)[number];
+
+/** What a moderator can decide, in the order in which it is offered. */
+export const DECISIONS = ['no_action', 'warning', 'freeze', 'ban'] as const;
+
+export type Decision = (typeof DECISIONS)[number];
+
+/** Content that is reported by its own identifier, not through a person. */
+export const CONTENT_KINDS = ['announcement', 'meeting_event'] as const;
+
+export type ContentKind = (typeof CONTENT_KINDS)[number];
+
+/** Counted in whole characters, as people see them. */
+export const MESSAGE_MAX = 1000;
+export const NOTE_MIN = 10;
+export const NOTE_MAX = 2000;
