@@ -17,6 +17,7 @@ import { phoneEndpoints } from './phone/phoneEndpoints';
 import { meetingChangeEndpoints } from './push/meetingChanges';
 import { pushEndpoints } from './push/registrations';
 import { readingEndpoints } from './reading/daily/readings';
+import { materialEndpoints } from './reading/materials/materials';
 import { telegramEndpoints } from './telegram/telegramEndpoints';
 
 export const allEndpoints = [
@@ -37,6 +38,7 @@ export const allEndpoints = [
   ...readingEndpoints,
   ...pushEndpoints,
   ...meetingChangeEndpoints,
+  ...materialEndpoints,
   ...telegramEndpoints,
   ...phoneEndpoints,
   ...controlEndpoints,

@@ -1,7 +1,11 @@
 import { offlineApi } from '@/api/offlineApi';
 import { getApiUrl } from '@/api/serverAddress';
 import { AccountService } from './account/AccountService';
-import { hasAccountCredentials } from './account/accountViews';
+import {
+  accountIdentity,
+  accountVerification,
+  hasAccountCredentials,
+} from './account/accountViews';
 import { createAuthApi } from './account/api/authApi';
 import { createNoticesApi } from './account/api/noticesApi';
 import { ProfileService } from './account/profile/ProfileService';
@@ -34,6 +38,7 @@ import { SafetyIntro } from './frame/safety/SafetyIntro';
 import { once } from './frame/state/once';
 import { sharedPrivateStore, sharedPublicCacheStore } from './frame/storage/keyValueStore';
 import { privateClearingProbe } from './frame/storage/privateKeys';
+import { PublicSetService } from './frame/storage/publicSet/PublicSetService';
 import { deviceZone } from './frame/time/wallClock';
 import { createReportApi, offlineReportApi } from './meetings/report/reportApi';
 import { ModerationService } from './moderation/ModerationService';
@@ -47,9 +52,13 @@ import { PushPhone } from './push/PushPhone';
 import { PushService } from './push/PushService';
 import { createPushApi, fetchMeetingChanges } from './push/pushApi';
 import { createDeviceStore, createPushStore } from './push/pushStores';
+import { BookService } from './reading/book/BookService';
+import { createBookApi } from './reading/book/bookApi';
+import { BookmarksService } from './reading/bookmarks/BookmarksService';
 import { ReadingsService } from './reading/daily/ReadingsService';
 import { ListenService } from './reading/listen/ListenService';
 import { createSpeechPort } from './reading/listen/speechPort';
+import { parseContentSet } from './reading/materials/contentSet';
 import { ReaderSettingsService } from './reading/reader/ReaderSettingsService';
 import { clearWithAccount } from './reminders/clearWithAccount';
 import { NotificationPort } from './reminders/engine/NotificationPort';
@@ -81,7 +90,10 @@ export const getAccountService = once((): AccountService => {
         getContactsService().forgetAccount(accountId),
         removePresenceReminder(accountId),
       ]),
-    signOutHooks: [() => getPushService().account.signedOut()],
+    signOutHooks: [
+      () => getBookService().onSignedOut(),
+      () => getPushService().account.signedOut(),
+    ],
   });
   onAccountSecretsWipe(service.wipe);
   getRemindersEngine().subscribe(() => service.checkClearing());
@@ -184,5 +196,35 @@ export const getReaderSettings = once(() => new ReaderSettingsService(sharedPubl
 export const getReadingsService = once(
   () => new ReadingsService({ store: sharedPublicCacheStore(), apiUrl: getApiUrl() }),
 );
+
+export const getBookmarksService = once(() => new BookmarksService(sharedPrivateStore()));
+
+export const getContentService = once(() => {
+  const service = new PublicSetService({
+    storeKey: 'content-public-set',
+    storedCheckField: 'checked_at',
+    path: '/api/content/public-set',
+    parse: parseContentSet,
+    apiUrl: getApiUrl(),
+    store: sharedPublicCacheStore(),
+    onConfirmed: (set) => getBookService().reconcile(set),
+  });
+  getBookService().setPublicRefresher(() => service.refresh({ force: true }));
+  return service;
+});
+
+export const getBookService = once((): BookService => {
+  const account = getAccountService();
+  const service = new BookService({
+    store: sharedPrivateStore(),
+    api: serverOr(createBookApi, offlineApi),
+    call: (request) => account.session.call(request),
+    identity: () => accountIdentity(account),
+    verification: () => accountVerification(account),
+    onForgotten: () => getListenService().releaseProtected(),
+  });
+  account.subscribe(() => service.onAccountChanged());
+  return service;
+});
 
 export const getListenService = once(() => new ListenService(createSpeechPort(speech)));

@@ -32,6 +32,20 @@ async function openMeeting(app: Page) {
     .first()
     .click();
 }
+const fromMaterials =
+  (...names: RegExp[]) =>
+  async (app: Page) => {
+    await tab('Materiały')(app);
+    for (const name of names) await app.getByRole('button', { name }).click();
+  };
+
+const saveAndOpenBookmarks = async (app: Page) => {
+  await fromMaterials(/^Dla nowych/, /^Pierwszy tydzień/, /^Zapisz w zakładkach/)(app);
+  await app.getByRole('button', { name: 'Usuń z zakładek' }).waitFor();
+  await app.goBack();
+  await app.goBack();
+  await app.getByRole('button', { name: /^Zakładki/ }).click();
+};
 
 /** How a person gets to a screen, and the heading or button that shows it has opened. */
 type Screen = [open: (app: Page) => Promise<unknown>, shows: string];
@@ -56,6 +70,17 @@ const screens: Record<string, Screen> = {
   ],
   People: [tab('Ludzie'), 'Ludzie'],
   Materials: [tab('Materiały'), 'Materiały'],
+  Category: [fromMaterials(/^Dla nowych/), 'Dla nowych'],
+  Article: [
+    fromMaterials(/^Na trudne chwile/, /^Kiedy przychodzi/, /^Wygląd tekstu/),
+    'Rozmiar tekstu: 115 procent',
+  ],
+  Chapter: [fromMaterials(/^Nasze historie/, /^Ewa/), 'Zaloguj się'],
+  Bookmarks: [saveAndOpenBookmarks, 'Wyczyść dane prywatne'],
+  Selfcheck: [
+    fromMaterials(/^Dla nowych/, /^Dwadzieścia/, /^Odpowiedz na pytania/, /^Zacznij/),
+    'Tak, pytanie 1',
+  ],
   More: [tab('Więcej'), 'Wyczyść dane prywatne'],
   Help: [
     (app) => app.getByRole('button', { name: 'Pomoc teraz' }).click(),

@@ -5,6 +5,7 @@ import { avatarControls } from '../people/avatars';
 import { revealControls } from '../people/reveal';
 import { pushControls } from '../push/pushControls';
 import { readingControls } from '../reading/daily/readings';
+import { materialControls } from '../reading/materials/materials';
 import { serverControls } from './serverControls';
 
 /**
@@ -20,4 +21,5 @@ export const controls = {
   ...avatarControls,
   ...readingControls,
   ...pushControls,
+  ...materialControls,
 };

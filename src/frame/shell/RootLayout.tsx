@@ -5,6 +5,7 @@ import { gallery } from '@/device/gallery';
 import { splash } from '@/device/splash';
 import { MeetingsProvider } from '@/meetings/view/MeetingsProvider';
 import { ReadingsProvider } from '@/reading/daily/ReadingsProvider';
+import { ContentProvider } from '@/reading/materials/ContentProvider';
 import { ConfigProvider } from '../config/ConfigProvider';
 import { FontsLoadedProvider } from '../kit/ThemeProvider';
 import { privateData } from '../storage/databaseFiles';
@@ -28,9 +29,11 @@ export function RootLayout() {
     <FontsLoadedProvider loaded={fonts.loaded}>
       <ConfigProvider>
         <MeetingsProvider>
-          <ReadingsProvider>
-            <ThemedStack />
-          </ReadingsProvider>
+          <ContentProvider>
+            <ReadingsProvider>
+              <ThemedStack />
+            </ReadingsProvider>
+          </ContentProvider>
         </MeetingsProvider>
       </ConfigProvider>
     </FontsLoadedProvider>

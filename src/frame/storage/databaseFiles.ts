@@ -30,7 +30,10 @@ export function connectTo(fileName: string, ...createStatements: string[]): Conn
   };
 }
 
-export const privateData = connectTo(PRIVATE_DB, CREATE_KV);
+/** Without this SQLite leaves what was deleted legible in the file until something overwrites it. */
+const OVERWRITE_DELETED = 'PRAGMA secure_delete = ON';
+
+export const privateData = connectTo(PRIVATE_DB, OVERWRITE_DELETED, CREATE_KV);
 
 /** Both stores over the public cache use this one, whichever of them is needed first. */
 export const publicCache = connectTo(PUBLIC_CACHE_DB, CREATE_KV, CREATE_POSTERS);

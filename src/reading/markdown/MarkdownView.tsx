@@ -5,6 +5,7 @@ import { LinkText } from '@/frame/kit/LinkText';
 import { openOrExplain } from '@/frame/kit/openOrExplain';
 import { fontSizes, spacing, type Theme } from '@/frame/kit/theme';
 import { pl } from '@/text/pl';
+import { inlineText } from './inlineText';
 import { type InlineNode, type MarkdownBlock, parseMarkdown } from './parseMarkdown';
 import { scaled, useReaderStyles } from './readerScale';
 
@@ -70,7 +71,7 @@ function spans(nodes: InlineNode[], styles: Styles): ReactNode {
         return (
           <LinkText
             style={styles.link}
-            accessibilityLabel={pl.content.markdownLinkA11y(plainText(node.c))}
+            accessibilityLabel={pl.content.markdownLinkA11y(inlineText(node.c))}
             onPress={() => openOrExplain(node.href, pl.content.openFailed(node.href))}
           >
             {spans(node.c, styles)}
@@ -78,10 +79,6 @@ function spans(nodes: InlineNode[], styles: Styles): ReactNode {
         );
     }
   });
-}
-
-function plainText(nodes: InlineNode[]): string {
-  return nodes.map((node) => (node.t === 'text' ? node.v : plainText(node.c))).join('');
 }
 
 /** A text's pieces have no identity but their place, which this gives them as their key. */

@@ -8,27 +8,22 @@ import { ForcedThemeMode, useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { strongText } from '@/frame/kit/textStyles';
 import { fontSizes, spacing, type Theme } from '@/frame/kit/theme';
 import { pl } from '@/text/pl';
-import type { ReaderSettingsService } from './ReaderSettingsService';
-import { LISTEN_RATES, READER_MODES, READER_SIZES, type ReaderSettings } from './readerSettings';
+import { LISTEN_RATES, READER_MODES, READER_SIZES } from './readerSettings';
+import { useReaderSettings } from './useReaderSettings';
 
 const text = pl.content.reader;
 
-interface ReaderPanelProps {
-  settings: ReaderSettings;
-  service: ReaderSettingsService;
-  onClose: () => void;
-}
-
 /** Stays in the phone's own colours, so that a choice that reads badly can be undone. */
-export function ReaderPanel(props: ReaderPanelProps) {
+export function ReaderPanel({ onClose }: { onClose: () => void }) {
   return (
     <ForcedThemeMode mode={null}>
-      <Panel {...props} />
+      <Panel onClose={onClose} />
     </ForcedThemeMode>
   );
 }
 
-function Panel({ settings, service, onClose }: ReaderPanelProps) {
+function Panel({ onClose }: { onClose: () => void }) {
+  const { settings, service } = useReaderSettings();
   const styles = useThemedStyles(makeStyles);
   const canListen = useModuleAvailable('listen');
   return (

@@ -1,6 +1,5 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { MaterialsScreen } from '@/reading/materials/MaterialsScreen';
 
 export default function Route() {
-  return <PlaceholderScreen title={pl.tabs.materials} description={pl.placeholders.materials} />;
+  return <MaterialsScreen />;
 }

@@ -1,8 +1,5 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { BookmarksScreen } from '@/reading/bookmarks/BookmarksScreen';
 
 export default function Route() {
-  return (
-    <PlaceholderScreen title={pl.content.bookmarks.title} description={pl.placeholders.materials} />
-  );
+  return <BookmarksScreen />;
 }

@@ -39,6 +39,10 @@ export interface PublicSetOptions<PublicSet> {
   parse: (body: unknown) => PublicSet | null;
   apiUrl: string | null;
   store: KvStore;
+  /** Called with the set whenever the server has sent or confirmed it. */
+  onConfirmed?: (set: PublicSet) => void;
+  /** What the cached copy calls its `checkedAt`; phones have copies with another name. */
+  storedCheckField?: string;
   fetchImpl?: Transport;
   now?: () => number;
   wallNow?: () => number;
@@ -140,6 +144,7 @@ export class PublicSetService<PublicSet> {
     this.isDirty = true;
     const received = { set: answer.set, etag: answer.etag, checkedAt: this.wallNow() };
     this.change({ phase: 'ready', stored: received, fetched: true });
+    this.options.onConfirmed?.(received.set);
     await this.persist(received, generation);
     return 'updated';
   }
@@ -150,17 +155,18 @@ export class PublicSetService<PublicSet> {
     if (!stored) return 'failed';
     const confirmed = { ...stored, checkedAt: this.wallNow() };
     this.change({ stored: confirmed, fetched: true });
+    this.options.onConfirmed?.(confirmed.set);
     if (this.isDirty) await this.persist(confirmed, generation);
     return 'not-modified';
   }
 
   private persist(stored: StoredPublicSet<PublicSet>, generation: number): Promise<void> {
-    const { store, storeKey } = this.options;
+    const { store, storeKey, storedCheckField = 'checkedAt' } = this.options;
     return this.storeQueue.run(async () => {
       if (generation !== this.generation) return;
       try {
         const { set, etag, checkedAt } = stored;
-        await store.set(storeKey, JSON.stringify({ set, etag, checkedAt }));
+        await store.set(storeKey, JSON.stringify({ set, etag, [storedCheckField]: checkedAt }));
         if (generation === this.generation) this.isDirty = false;
       } catch {
         if (generation === this.generation) this.isDirty = true;
@@ -172,9 +178,10 @@ export class PublicSetService<PublicSet> {
 
   private async readStored(): Promise<StoredPublicSet<PublicSet> | null> {
     try {
-      const text = await this.options.store.get(this.options.storeKey);
+      const { store, storeKey, storedCheckField = 'checkedAt' } = this.options;
+      const text = await store.get(storeKey);
       if (!text) return null;
-      const { set: body, etag, checkedAt } = JSON.parse(text);
+      const { set: body, etag, [storedCheckField]: checkedAt } = JSON.parse(text);
       const set = this.options.parse(body);
       const isSound =
         set !== null &&

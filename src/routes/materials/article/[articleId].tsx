@@ -1,8 +1,5 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { ArticleScreen } from '@/reading/article/ArticleScreen';
 
 export default function Route() {
-  return (
-    <PlaceholderScreen title={pl.content.articleTitle} description={pl.placeholders.materials} />
-  );
+  return <ArticleScreen />;
 }

@@ -1,8 +1,5 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { CategoryScreen } from '@/reading/materials/CategoryScreen';
 
 export default function Route() {
-  return (
-    <PlaceholderScreen title={pl.content.categoryTitle} description={pl.placeholders.materials} />
-  );
+  return <CategoryScreen />;
 }

@@ -1,6 +1,5 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { SelfcheckScreen } from '@/reading/selfcheck/SelfcheckScreen';
 
 export default function Route() {
-  return <PlaceholderScreen title={pl.selfcheck.title} description={pl.placeholders.materials} />;
+  return <SelfcheckScreen />;
 }

@@ -1,0 +1,84 @@
+import { useRouter } from 'expo-router';
+import { useMemo } from 'react';
+import { StyleSheet } from 'react-native';
+import { Text } from '@/device/text';
+import { useModuleAvailable } from '@/frame/config/ConfigProvider';
+import { Button } from '@/frame/kit/Button';
+import { FormScreen } from '@/frame/kit/FormScreen';
+import { fontSizes, spacing, type Theme } from '@/frame/kit/theme';
+import { pl } from '@/text/pl';
+import { MarkdownView } from '../markdown/MarkdownView';
+import { scaled, useReaderStyles } from '../markdown/readerScale';
+import type { ContentArticle, ContentSource } from '../materials/contentSet';
+import { ReaderTools } from '../reader/ReaderTools';
+import { articleQuestionnaire } from '../selfcheck/questionnaire';
+import { SourceFooter } from './SourceFooter';
+
+interface ArticleBodyProps {
+  article: ContentArticle;
+  source: ContentSource;
+  /** An account-only chapter. */
+  isProtected?: boolean;
+}
+
+export function ArticleBody({ article, source, isProtected = false }: ArticleBodyProps) {
+  const styles = useReaderStyles(makeStyles);
+  return (
+    <FormScreen contentStyle={styles.content}>
+      <Text role="heading" style={styles.title}>
+        {article.title}
+      </Text>
+      <ReaderTools target={{ kind: 'article', articleId: article.id }} />
+      {!isProtected && <SelfcheckEntry article={article} source={source} />}
+      <ArticleText article={article} mode={source.mode} />
+      <SourceFooter source={source} link={article.link} primary={source.mode !== 'full'} />
+    </FormScreen>
+  );
+}
+
+function SelfcheckEntry({ article, source }: ArticleBodyProps) {
+  const router = useRouter();
+  const isAvailable = useModuleAvailable('selfcheck');
+  const hasQuestions = useMemo(
+    () => articleQuestionnaire(article, source) !== null,
+    [article, source],
+  );
+  if (!isAvailable || !hasQuestions) return null;
+  return (
+    <Button
+      primary
+      label={pl.selfcheck.open}
+      onPress={() => router.push(`/materials/selfcheck/${article.id}`)}
+    />
+  );
+}
+
+function ArticleText({ article, mode }: { article: ContentArticle; mode: ContentSource['mode'] }) {
+  const styles = useReaderStyles(makeStyles);
+  switch (mode) {
+    case 'full':
+      return <MarkdownView source={article.body ?? ''} />;
+    case 'excerpt':
+      return (
+        <>
+          {article.summary && <Text style={styles.text}>{article.summary}</Text>}
+          <Text style={styles.note}>{pl.content.excerptNote}</Text>
+        </>
+      );
+    case 'link_only':
+      return <Text style={styles.note}>{pl.content.linkOnlyNote}</Text>;
+  }
+}
+
+const makeStyles = ({ colors, fonts }: Theme, scale: number) => {
+  const sized = (fontSize: number, line: number) => ({
+    fontSize: scaled(fontSize, scale),
+    lineHeight: scaled(fontSize * line, scale),
+  });
+  return StyleSheet.create({
+    content: { gap: scaled(spacing.lg, scale) },
+    title: { ...fonts.bold, ...sized(fontSizes.heading, 1.4), color: colors.text },
+    text: { ...fonts.regular, ...sized(fontSizes.body, 1.5), color: colors.text },
+    note: { ...fonts.regular, ...sized(fontSizes.small, 1.4), color: colors.muted },
+  });
+};

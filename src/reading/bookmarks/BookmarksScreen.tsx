@@ -1,0 +1,82 @@
+import { usePrivateScreen } from '@/applock/privateScreen/usePrivateScreen';
+import { Text } from '@/device/text';
+import { useModuleEnabled } from '@/frame/config/ConfigProvider';
+import { Button } from '@/frame/kit/Button';
+import { FormScreen } from '@/frame/kit/FormScreen';
+import { Illustration } from '@/frame/kit/Illustration';
+import { ListCard } from '@/frame/kit/ListCard';
+import { LiveMessage } from '@/frame/kit/LiveMessage';
+import { useThemedStyles } from '@/frame/kit/ThemeProvider';
+import { confirmClearPrivateData } from '@/reminders/clearPrivateData';
+import { pl } from '@/text/pl';
+import { ContentMessage } from '../materials/ContentMessage';
+import { type ContentView, useContentView } from '../materials/useContentView';
+import { makePageStyles } from '../pageStyles';
+import { ArticleBookmarkRow } from './ArticleBookmarkRow';
+import { bookmarkKey } from './bookmarks';
+import { ReadingBookmarkRow } from './ReadingBookmarkRow';
+import { useBookmarkChange } from './useBookmarkChange';
+import { useBookmarks } from './useBookmarks';
+
+const texts = pl.content.bookmarks;
+
+export function BookmarksScreen() {
+  usePrivateScreen();
+  const view = useContentView();
+  const hasReadings = useModuleEnabled('readings');
+  return view.kind === 'disabled' && !hasReadings ? null : <BookmarksList view={view} />;
+}
+
+function BookmarksList({ view }: { view: ContentView }) {
+  const styles = useThemedStyles(makePageStyles);
+  const { bookmarks, error, clearing, refresh } = useBookmarks();
+  const { isBusy, message, remove } = useBookmarkChange();
+  const hasUntitled =
+    (view.kind === 'loading' || view.kind === 'empty') &&
+    bookmarks?.some(({ kind }) => kind === 'article');
+  const rowProps = { isLocked: clearing || isBusy, onRemove: remove };
+  return (
+    <FormScreen>
+      <Text role="heading" style={styles.title}>
+        {texts.title}
+      </Text>
+      <Text style={styles.text}>{texts.intro}</Text>
+      {error && (
+        <>
+          <Text style={styles.text}>{texts.loadError}</Text>
+          <Button label={texts.retry} onPress={refresh} />
+        </>
+      )}
+      {bookmarks?.length === 0 && (
+        <>
+          <Illustration variant="bookmark" />
+          <Text style={styles.text}>{texts.empty}</Text>
+        </>
+      )}
+      {hasUntitled && (
+        <>
+          <ContentMessage view={view} />
+          <Text style={styles.note}>{texts.pendingNote}</Text>
+        </>
+      )}
+      {bookmarks && bookmarks.length > 0 && (
+        <ListCard>
+          {bookmarks.map((bookmark) =>
+            bookmark.kind === 'article' ? (
+              <ArticleBookmarkRow
+                key={bookmarkKey(bookmark)}
+                bookmark={bookmark}
+                view={view}
+                {...rowProps}
+              />
+            ) : (
+              <ReadingBookmarkRow key={bookmarkKey(bookmark)} bookmark={bookmark} {...rowProps} />
+            ),
+          )}
+        </ListCard>
+      )}
+      <LiveMessage {...message} />
+      <Button label={pl.reminders.clear.button} onPress={confirmClearPrivateData} />
+    </FormScreen>
+  );
+}

@@ -1,0 +1,76 @@
+import { useRouter } from 'expo-router';
+import { Text } from '@/device/text';
+import { useModuleEnabled, useVersionStatus } from '@/frame/config/ConfigProvider';
+import { ContactCard } from '@/frame/help/ContactCard';
+import { helpContacts } from '@/frame/help/helpContacts';
+import { Button } from '@/frame/kit/Button';
+import { FormScreen } from '@/frame/kit/FormScreen';
+import { useThemedStyles } from '@/frame/kit/ThemeProvider';
+import { pl } from '@/text/pl';
+import { SourceFooter } from '../article/SourceFooter';
+import { MarkdownView } from '../markdown/MarkdownView';
+import type { ContentSource } from '../materials/contentSet';
+import { makePageStyles } from '../pageStyles';
+import { CrisisBlock } from './CrisisBlock';
+
+const texts = pl.selfcheck.result;
+
+interface ResultPageProps {
+  yesCount: number;
+  total: number;
+  needsHelp: boolean;
+  closing: string;
+  source: ContentSource;
+  link: string;
+  onAgain: () => void;
+}
+
+export function ResultPage(props: ResultPageProps) {
+  const { yesCount, total, needsHelp, closing, source, link, onAgain } = props;
+  const router = useRouter();
+  const styles = useThemedStyles(makePageStyles);
+  const close = () => (router.canGoBack() ? router.back() : router.replace('/materials'));
+  return (
+    <FormScreen>
+      <CrisisBlock visible={needsHelp} />
+      <Text role="heading" style={styles.title}>
+        {texts.title}
+      </Text>
+      <Text style={styles.heading}>{texts.count(yesCount, total)}</Text>
+      {closing !== '' && <MarkdownView source={closing} />}
+      <Text style={styles.text}>{texts.notDiagnosis}</Text>
+      <WaysOn />
+      <SourceFooter source={source} link={link} primary={false} />
+      <Button label={texts.again} onPress={onAgain} />
+      <Button primary label={texts.close} onPress={close} />
+    </FormScreen>
+  );
+}
+
+function WaysOn() {
+  const router = useRouter();
+  const styles = useThemedStyles(makePageStyles);
+  const hasMeetings = useModuleEnabled('meetings');
+  const { updateRequired } = useVersionStatus();
+  return (
+    <>
+      <Text role="heading" style={styles.heading}>
+        {texts.nextTitle}
+      </Text>
+      {hasMeetings && !updateRequired && (
+        <Button
+          primary
+          icon="pinezka"
+          label={texts.findMeeting}
+          onPress={() => router.push('/meetings?mode=nearest')}
+        />
+      )}
+      <Button label={pl.help.button} onPress={() => router.push('/help')} />
+      {helpContacts
+        .filter(({ emergency }) => !emergency)
+        .map((contact) => (
+          <ContactCard key={contact.id} contact={contact} />
+        ))}
+    </>
+  );
+}
