@@ -14,6 +14,7 @@ import { meetingEndpoints } from './meetings/meetings';
 import { avatarEndpoints } from './people/avatars';
 import { revealEndpoints } from './people/reveal';
 import { phoneEndpoints } from './phone/phoneEndpoints';
+import { presenceEndpoints } from './presence/presence';
 import { meetingChangeEndpoints } from './push/meetingChanges';
 import { pushEndpoints } from './push/registrations';
 import { readingEndpoints } from './reading/daily/readings';
@@ -35,6 +36,7 @@ export const allEndpoints = [
   ...meetingEndpoints,
   ...avatarEndpoints,
   ...revealEndpoints,
+  ...presenceEndpoints,
   ...readingEndpoints,
   ...pushEndpoints,
   ...meetingChangeEndpoints,

@@ -23,6 +23,9 @@ import { AppLockService } from './applock/AppLockService';
 import { createBiometricAdapter } from './applock/biometricAdapter';
 import { createAppLockStore } from './applock/lockStore';
 import { ScreenPrivacy } from './applock/privateScreen/ScreenPrivacy';
+import { createPresenceApi } from './availability/presenceApi';
+import { PresenceService } from './availability/service/PresenceService';
+import { appState } from './device/appState';
 import { biometrics } from './device/biometrics';
 import { clock } from './device/clock';
 import { notifications } from './device/notifications';
@@ -32,7 +35,7 @@ import { randomBytes } from './device/random';
 import { secureScreen } from './device/secureScreen';
 import { secureStore } from './device/secureStore';
 import { speech } from './device/speech';
-import { randomInstallId, randomSecret } from './frame/encoding/randomTexts';
+import { randomInstallId, randomSecret, randomUUID } from './frame/encoding/randomTexts';
 import { createFeedbackApi, offlineFeedbackApi } from './frame/feedback/feedbackApi';
 import { SafetyIntro } from './frame/safety/SafetyIntro';
 import { once } from './frame/state/once';
@@ -90,8 +93,10 @@ export const getAccountService = once((): AccountService => {
         getContactsService().forgetAccount(accountId),
         removePresenceReminder(accountId),
       ]),
+    beforeLogout: () => getPresenceService().beforeLogout(),
     signOutHooks: [
       () => getBookService().onSignedOut(),
+      () => getPresenceService().onSignedOut(),
       () => getPushService().account.signedOut(),
     ],
   });
@@ -135,6 +140,20 @@ export const getAvatarService = once(
 
 export const getContactsService = once(() => new ContactsService(sharedPrivateStore(), clock.now));
 
+export const getPresenceService = once(
+  () =>
+    new PresenceService({
+      api: serverOr(createPresenceApi, offlineApi),
+      account: getAccountService(),
+      store: sharedPrivateStore(),
+      clock,
+      randomUUID,
+      randomSeed: randomInstallId,
+      meetings: getRemindersEngine(),
+      foreground: appState,
+    }),
+);
+
 export const getRemindersEngine = once(
   () =>
     new RemindersEngine({
@@ -161,7 +180,7 @@ export const getPushService = once(() => {
     tray: notifications,
     fetchChanges: fetchMeetingChanges,
     now: clock.now,
-    serverNow: clock.now,
+    serverNow: () => getPresenceService().serverNow(),
   });
   onAccountSecretsWipe(() => service.device.wiped());
   return service;

@@ -3,6 +3,7 @@ import { frameControls } from '../frame/frameControls';
 import { meetingControls } from '../meetings/meetingControls';
 import { avatarControls } from '../people/avatars';
 import { revealControls } from '../people/reveal';
+import { presenceControls } from '../presence/presence';
 import { pushControls } from '../push/pushControls';
 import { readingControls } from '../reading/daily/readings';
 import { materialControls } from '../reading/materials/materials';
@@ -19,6 +20,7 @@ export const controls = {
   ...meetingControls,
   ...revealControls,
   ...avatarControls,
+  ...presenceControls,
   ...readingControls,
   ...pushControls,
   ...materialControls,

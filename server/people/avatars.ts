@@ -38,6 +38,10 @@ const avatars = worldState(
           removedByModerationAt: startedAt - 10 * DAY_MS,
         },
       ],
+      ['a0000000-0000-4000-8000-000000000301', { preset: 'sun-c02' }],
+      ['a0000000-0000-4000-8000-000000000303', { preset: 'waves-c07' }],
+      ['a0000000-0000-4000-8000-000000000305', { photo: photoOf(samplePhoto(200), 'image/png') }],
+      ['a0000000-0000-4000-8000-000000000310', { preset: 'leaf-c03' }],
     ]),
 );
 

@@ -5,6 +5,7 @@ import { Refusal } from '../http/Answer';
 import { endpoints, read } from '../http/endpoints';
 import { directoryOf } from '../meetings/directory';
 import type { Access } from '../meetings/records';
+import { availablePhone } from '../presence/presence';
 import { countUse, DAY_MS } from '../rateLimits';
 import type { World } from '../world';
 import { worldState } from '../worldState';
@@ -23,6 +24,7 @@ const sources: {
   meeting_admin?: Source<RevealedPerson>;
   slot_access: Source<Access>;
 } = {
+  available: availablePhone,
   slot_access: (world, slotId) =>
     directoryOf(world).slots.find(({ id }) => String(id) === slotId)?.access ?? null,
 };

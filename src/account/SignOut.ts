@@ -48,10 +48,10 @@ export class SignOut {
   constructor(private readonly parts: Parts) {}
 
   async thisPhone(options: LogoutOptions): Promise<LogoutAnswer> {
-    const { api, session, beforeLogout } = this.parts;
+    const { api, session } = this.parts;
     if (this.wouldLoseCode(options)) return { privateCleared: null, pendingCode: true };
     if (!options.keepVisible) {
-      const stillVisible = await beforeLogout().catch(() => null);
+      const stillVisible = await this.hide();
       if (stillVisible) return { privateCleared: null, stillVisible };
     }
     return this.finish(options, () => session.call(api.logout));
@@ -60,6 +60,8 @@ export class SignOut {
   async everywhere(pin: string, options: SignOutOptions): Promise<LogoutAllAnswer> {
     const { api, session } = this.parts;
     if (this.wouldLoseCode(options)) return { kind: 'pending-code' };
+    // Only this session can do it. Should the PIN be wrong, the member is hidden all the same.
+    await this.hide();
     const result = await session.call((access) => api.logoutAll(access, pin));
     switch (result.kind) {
       case 'error':
@@ -101,6 +103,7 @@ export class SignOut {
     const { api, session } = this.parts;
     try {
       if (!session.get()) await session.load();
+      await this.hide();
       await session.call(api.logout);
     } catch {
       // The session's secrets are about to go in any case.
@@ -111,6 +114,10 @@ export class SignOut {
     const { session, state } = this.parts;
     await session.signOutLocal();
     state.setSignedOut();
+  }
+
+  private hide(): Promise<VisibleUntil> {
+    return this.parts.beforeLogout().catch(() => null);
   }
 
   private wouldLoseCode({ discardPendingCode }: SignOutOptions): boolean {

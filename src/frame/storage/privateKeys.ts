@@ -14,6 +14,10 @@ export const bookmarksKey = privateKey('content', 'bookmarks');
 export const protectedContentKey = privateKey('content', 'protected');
 export const callsStateKey = privateKey('calls', 'state');
 export const presenceTapsKey = privateKey('reminders', 'presenceTaps');
+/** A clear leaves these three alone: without the first a member could stay visible to others. */
+export const presenceGenerationKey = privateKey('presence', 'generation');
+export const presenceAutoStatusKey = privateKey('presence', 'autoStatus');
+export const presenceMeetingStatusKey = privateKey('presence', 'meetingStatus');
 export const defaultLeadKey = privateKey('meetings', 'defaultLead');
 export const onboardingKey = privateKey('onboarding', 'state');
 export const privateGenerationKey = privateKey('private', 'generation');
