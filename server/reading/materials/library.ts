@@ -1,46 +1,19 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
-
-export interface Category {
-  id: number;
-  slug: string;
-  name: string;
-  order: number;
-  requires_account?: boolean;
-  requires_verification?: boolean;
-}
-
-export interface Source {
-  id: number;
-  name: string;
-  link: string;
-  rights_owner: string;
-  /** How much of its texts the source lets others show. */
-  mode: 'full' | 'excerpt' | 'link_only';
-  audio_allowed: boolean;
-}
-
-export interface Article {
-  id: number;
-  category_id: number;
-  source_id: number;
-  fellowship: string | null;
-  slug: string;
-  order: number;
-  title: string;
-  link: string;
-  summary?: string;
-  body?: string;
-}
+import type {
+  ContentArticle,
+  ContentCategory,
+  ContentSource,
+} from '../../../src/reading/materials/contentSet';
 
 /** The public texts and the account-only chapters alike: who may read what is decided later. */
 export interface Library {
-  categories: Category[];
-  sources: Source[];
-  articles: Article[];
+  categories: ContentCategory[];
+  sources: ContentSource[];
+  articles: ContentArticle[];
 }
 
-const ourGroup: Source = {
+const ourGroup: ContentSource = {
   id: 1,
   name: 'Zeszyty Nowego Początku',
   link: 'https://example.org/zeszyty',
@@ -49,7 +22,7 @@ const ourGroup: Source = {
   audio_allowed: true,
 };
 
-const eveningWorkshop: Source = {
+const eveningWorkshop: ContentSource = {
   id: 2,
   name: 'Pracownia Wieczorna',
   link: 'https://example.org/pracownia',
@@ -58,7 +31,7 @@ const eveningWorkshop: Source = {
   audio_allowed: true,
 };
 
-const calmWallet: Source = {
+const calmWallet: ContentSource = {
   id: 3,
   name: 'Spokojny Portfel',
   link: 'https://example.org/portfel',
@@ -67,9 +40,9 @@ const calmWallet: Source = {
   audio_allowed: false,
 };
 
-interface Shelf extends Omit<Category, 'id' | 'order'> {
+interface Shelf extends Omit<ContentCategory, 'id' | 'order'> {
   /** Each by the name of its file. */
-  texts: [slug: string, source: Source][];
+  texts: [slug: string, source: ContentSource][];
 }
 
 const shelves: Shelf[] = [
@@ -149,7 +122,7 @@ export function startingLibrary(): Library {
 }
 
 /** A file has "# Title", a paragraph that sums the text up, and then the text itself. */
-function textOf(slug: string, mode: Source['mode']) {
+function textOf(slug: string, mode: ContentSource['mode']) {
   const file = readFileSync(join(__dirname, 'texts', `${slug}.md`), 'utf8').trim();
   const [heading = '', summary = '', ...paragraphs] = file.split('\n\n');
   const title = heading.replace('# ', '');

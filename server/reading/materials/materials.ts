@@ -1,17 +1,18 @@
+import type { ContentArticle, ContentCategory } from '../../../src/reading/materials/contentSet';
 import { signedIn } from '../../account/sessions';
 import { Refusal } from '../../http/Answer';
 import { endpoints } from '../../http/endpoints';
 import type { World } from '../../world';
 import { worldState } from '../../worldState';
-import { type Article, type Category, startingLibrary } from './library';
+import { startingLibrary } from './library';
 
 const libraryOf = worldState(startingLibrary);
 
-const articlesOf = (world: World, category: Category) =>
+const articlesOf = (world: World, category: ContentCategory) =>
   libraryOf(world).articles.filter(({ category_id }) => category_id === category.id);
 
 /** The table of contents may be seen by everybody, the text may not. */
-const withoutText = ({ summary, body, ...article }: Article) => article;
+const withoutText = ({ summary, body, ...article }: ContentArticle) => article;
 
 export const materialEndpoints = endpoints({
   'GET /api/content/public-set': ({ world }) => {
@@ -52,7 +53,7 @@ export const materialControls = {
   },
 };
 
-function articleOf(world: World, slug: string): Article {
+function articleOf(world: World, slug: string): ContentArticle {
   const article = libraryOf(world).articles.find((other) => other.slug === slug);
   if (!article) throw new Error(`There is no article ${slug}`);
   return article;

@@ -3,7 +3,6 @@ import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useFontScale } from '@/device/fontScale';
 import { Text } from '@/device/text';
 import { pl } from '@/text/pl';
-import { useModuleEnabled, useVersionStatus } from '../config/ConfigProvider';
 import { Button } from '../kit/Button';
 import { DawnBand } from '../kit/DawnBand';
 import { useThemedStyles } from '../kit/ThemeProvider';
@@ -13,6 +12,7 @@ import { ContactCard } from './ContactCard';
 import { makeHelpCardStyles } from './cardStyles';
 import { dawnOnTop } from './dawnOnTop';
 import { helpContacts } from './helpContacts';
+import { NearestMeetingButton } from './NearestMeetingButton';
 
 const DAWN_LINE_HEIGHT = 24;
 
@@ -48,8 +48,6 @@ export function HelpScreen() {
 function AfterTheContacts() {
   const router = useRouter();
   const styles = useThemedStyles(makeHelpCardStyles);
-  const meetings = useModuleEnabled('meetings');
-  const { updateRequired } = useVersionStatus();
   return (
     <>
       <Button label={pl.safety.entry} onPress={() => router.push('/safety')} />
@@ -58,14 +56,7 @@ function AfterTheContacts() {
           {pl.help.whenGambleTitle}
         </Text>
         <Text style={styles.text}>{pl.help.whenGambleBody}</Text>
-        {meetings && !updateRequired && (
-          <Button
-            primary
-            icon="pinezka"
-            label={pl.help.nearestMeeting}
-            onPress={() => router.push('/meetings?mode=nearest')}
-          />
-        )}
+        <NearestMeetingButton label={pl.help.nearestMeeting} />
       </View>
       <Text style={styles.small}>{pl.help.disclaimer}</Text>
     </>

@@ -1,8 +1,8 @@
 import { useRouter } from 'expo-router';
 import { Text } from '@/device/text';
-import { useModuleEnabled, useVersionStatus } from '@/frame/config/ConfigProvider';
 import { ContactCard } from '@/frame/help/ContactCard';
 import { helpContacts } from '@/frame/help/helpContacts';
+import { NearestMeetingButton } from '@/frame/help/NearestMeetingButton';
 import { Button } from '@/frame/kit/Button';
 import { FormScreen } from '@/frame/kit/FormScreen';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
@@ -50,21 +50,12 @@ export function ResultPage(props: ResultPageProps) {
 function WaysOn() {
   const router = useRouter();
   const styles = useThemedStyles(makePageStyles);
-  const hasMeetings = useModuleEnabled('meetings');
-  const { updateRequired } = useVersionStatus();
   return (
     <>
       <Text role="heading" style={styles.heading}>
         {texts.nextTitle}
       </Text>
-      {hasMeetings && !updateRequired && (
-        <Button
-          primary
-          icon="pinezka"
-          label={texts.findMeeting}
-          onPress={() => router.push('/meetings?mode=nearest')}
-        />
-      )}
+      <NearestMeetingButton label={texts.findMeeting} />
       <Button label={pl.help.button} onPress={() => router.push('/help')} />
       {helpContacts
         .filter(({ emergency }) => !emergency)
