@@ -1,7 +1,9 @@
+import { useState } from 'react';
 import { View } from 'react-native';
 import { Text } from '@/device/text';
 import { useConfigSettled, useRemoteConfig } from '@/frame/config/ConfigProvider';
 import type { ModuleKey } from '@/frame/config/moduleKeys';
+import { Button } from '@/frame/kit/Button';
 import { makeFormStyles } from '@/frame/kit/formStyles';
 import { RadioRow } from '@/frame/kit/RadioRow';
 import { Section } from '@/frame/kit/Section';
@@ -10,6 +12,7 @@ import { isLinkAvailable, linkLabel, linkTitle, sameLink } from '@/reminders/lin
 import { useLinkTitles } from '@/reminders/links/useLinkTitles';
 import { LINK_SCREENS, type ReminderLink } from '@/reminders/records/reminderDef';
 import { pl } from '@/text/pl';
+import { BookmarkPicker } from './BookmarkPicker';
 
 const texts = pl.reminders.link;
 
@@ -29,6 +32,9 @@ export function LinkChoice({ saved, value, onChange }: LinkChoiceProps) {
   const isOn = (key: ModuleKey) => isSettled && modules[key];
   const isUsable = (link: ReminderLink) =>
     isLinkAvailable(link, isOn) && linkTitle(link, titles) !== null;
+
+  const [isPicking, setPicking] = useState(false);
+  const hasBookmarks = isOn('content') || isOn('readings');
 
   const stranded = saved && !isUsable(saved) ? saved : undefined;
   const isStranded = stranded !== undefined && sameLink(stranded, value);
@@ -68,6 +74,25 @@ export function LinkChoice({ saved, value, onChange }: LinkChoiceProps) {
           />
         )}
       </View>
+      {hasBookmarks && (
+        <Button
+          label={texts.fromBookmarks}
+          accessibilityLabel={texts.fromBookmarksA11y}
+          selected={isPicking}
+          onPress={() => setPicking(!isPicking)}
+        />
+      )}
+      {hasBookmarks && isPicking && (
+        <BookmarkPicker
+          titles={titles}
+          isUsable={isUsable}
+          value={value}
+          onPick={(link) => {
+            onChange(link);
+            setPicking(false);
+          }}
+        />
+      )}
     </Section>
   );
 }
