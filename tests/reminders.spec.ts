@@ -109,6 +109,26 @@ test.describe('with the permission to show notifications', () => {
     await expect(textField(app)).toHaveValue('Głęboki oddech');
   });
 
+  test('a reminder opens a text that the member has bookmarked', async ({ app, phone }) => {
+    await app.getByRole('tab', { name: 'Materiały' }).click();
+    await app.getByRole('button', { name: /^Na trudne chwile/ }).click();
+    await app.getByRole('button', { name: /^Dzień wypłaty/ }).click();
+    await app.getByRole('button', { name: 'Zapisz w zakładkach' }).click();
+    await expect(app.getByRole('button', { name: 'Usuń z zakładek' })).toBeEnabled();
+
+    await app.goto('/');
+    await openReminders(app);
+    await app.getByRole('button', { name: 'Dodaj nowe przypomnienie' }).click();
+    await textField(app).fill('Plan na dziś');
+    await app.getByRole('button', { name: 'Materiał albo czytanka z zakładek' }).click();
+    await app.getByRole('radio', { name: 'Dzień wypłaty' }).click();
+    await app.getByRole('button', { name: 'Zapisz' }).click();
+    await expect(row(app, 'Plan na dziś')).toContainText('Otwiera: Dzień wypłaty');
+    await ring(phone);
+    await press(phone, 'Open');
+    await expect(app.getByText(/przelew na koncie bywa trudniejszy/)).toBeVisible();
+  });
+
   test('a tap at the locked app opens the reminder once it is unlocked', async ({ app, phone }) => {
     await openReminders(app);
     await addReminder(app, 'Oddech');
