@@ -93,6 +93,10 @@ test.describe('signed in', () => {
   }) => {
     await read(app, 'Zeszyt do pracy we dwoje', 'Co zostało');
     await expect(app.getByText(/„Kod dla administratora” z ekranu Konto/)).toBeVisible();
+    await press(app, 'Wróć do listy materiałów');
+    await expect(app.locator('[role=tablist]')).toHaveCount(1);
+
+    await read(app, 'Zeszyt do pracy we dwoje', 'Co zostało');
     await server('setVerified', members.anna.phone, true);
     await press(app, /^Jestem już zweryfikowany/);
     await expect(app.getByText(/Na prawej stronie zapisz/)).toBeVisible();
