@@ -2,9 +2,8 @@ import { KeyboardAvoidingView, StatusBar, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AppLockNotice } from '@/applock/AppLockNotice';
 import { AppLockRuntime } from '@/applock/AppLockRuntime';
-import { isBlocking } from '@/applock/lockMachine';
 import { AppLockOverlay } from '@/applock/lockScreen/AppLockOverlay';
-import { useAppLockStatus } from '@/applock/useAppLock';
+import { useAppUnlocked } from '@/applock/useAppLock';
 import { AvatarsRuntime } from '@/people/avatars/AvatarsRuntime';
 import { PushRuntime } from '@/push/PushRuntime';
 import { RemindersRuntime } from '@/reminders/RemindersRuntime';
@@ -20,7 +19,7 @@ import { AppStack } from './AppStack';
 export function ThemedStack() {
   const { mode } = useTheme();
   const { bottom } = useSafeAreaInsets();
-  const isLocked = isBlocking(useAppLockStatus());
+  const isLocked = !useAppUnlocked();
   return (
     <>
       <AppLockRuntime />
