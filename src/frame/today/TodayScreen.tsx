@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { DeletionSlot } from '@/account/home/DeletionSlot';
 import { Text } from '@/device/text';
+import { ReadingsSlot } from '@/reading/daily/ReadingsSlot';
 import { pl } from '@/text/pl';
 import { DawnBand } from '../kit/DawnBand';
 import { useThemedStyles } from '../kit/ThemeProvider';
@@ -32,6 +33,13 @@ export function TodayScreen() {
           <Text style={styles.text}>{pl.soon}</Text>
         </View>
       )}
+      <View style={styles.body}>
+        <DeletionSlot />
+        <SafetyIntroSlot />
+        <Text style={styles.text}>{pl.placeholders.today}</Text>
+        <Text style={styles.text}>{pl.soon}</Text>
+        <ReadingsSlot />
+      </View>
     </ScrollView>
   );
 }

@@ -1,8 +1,5 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { ReadingTodayScreen } from '@/reading/daily/ReadingTodayScreen';
 
 export default function Route() {
-  return (
-    <PlaceholderScreen title={pl.readings.title} description={pl.readings.settings.entryHint} />
-  );
+  return <ReadingTodayScreen />;
 }

@@ -1,11 +1,5 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { ReadingsSettingsScreen } from '@/reading/daily/ReadingsSettingsScreen';
 
 export default function Route() {
-  return (
-    <PlaceholderScreen
-      title={pl.readings.settings.title}
-      description={pl.readings.settings.entryHint}
-    />
-  );
+  return <ReadingsSettingsScreen />;
 }

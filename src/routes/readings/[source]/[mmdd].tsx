@@ -1,8 +1,5 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { ReadingScreen } from '@/reading/daily/ReadingScreen';
 
 export default function Route() {
-  return (
-    <PlaceholderScreen title={pl.readings.title} description={pl.readings.settings.entryHint} />
-  );
+  return <ReadingScreen />;
 }

@@ -1,0 +1,79 @@
+import { useRouter } from 'expo-router';
+import { StyleSheet, View } from 'react-native';
+import { Text } from '@/device/text';
+import { useModuleAvailable } from '@/frame/config/ConfigProvider';
+import { Button } from '@/frame/kit/Button';
+import { cardFrame } from '@/frame/kit/frames';
+import { useThemedStyles } from '@/frame/kit/ThemeProvider';
+import { bodyText } from '@/frame/kit/textStyles';
+import { fontSizes, spacing, type Theme } from '@/frame/kit/theme';
+import { useNow } from '@/frame/time/useNow';
+import { pl } from '@/text/pl';
+import { ReadingsBookmarksEntry } from '../bookmarks/ReadingsBookmarksEntry';
+import { ReadingRow } from './ReadingRow';
+import type { ReadingsState } from './ReadingsService';
+import { localDay } from './readingDays';
+import { selectedSlugs } from './readingSources';
+import { useReadingsData } from './useReadingsData';
+
+const texts = pl.readings;
+
+export function ReadingsSlot() {
+  return useModuleAvailable('readings') ? <ReadingsCard /> : null;
+}
+
+function ReadingsCard() {
+  const styles = useThemedStyles(makeStyles);
+  return (
+    <View style={styles.card}>
+      <Text role="heading" style={styles.title}>
+        {texts.cardTitle}
+      </Text>
+      <TodaysReadings />
+      <ReadingsBookmarksEntry />
+    </View>
+  );
+}
+
+function TodaysReadings() {
+  const router = useRouter();
+  const styles = useThemedStyles(makeStyles);
+  const { state } = useReadingsData();
+  const day = localDay(useNow());
+  const selected = selectedSlugs(state);
+  const loaded = selected.flatMap((slug) => state.sets.get(slug) ?? []);
+
+  const missing = whatIsMissing(state);
+  if (missing) return <Text style={styles.text}>{missing}</Text>;
+  if (selected.length === 0) {
+    return (
+      <>
+        <Text style={styles.text}>{texts.cardNoSeries}</Text>
+        <Button label={texts.cardChoose} onPress={() => router.push('/settings/readings')} />
+      </>
+    );
+  }
+  if (loaded.length === 0) {
+    const text = state.refreshing ? texts.cardLoading : texts.cardNoData;
+    return <Text style={styles.text}>{text}</Text>;
+  }
+  return (
+    <View>
+      {loaded.map((series) => (
+        <ReadingRow key={series.set.source.slug} series={series} day={day} />
+      ))}
+    </View>
+  );
+}
+
+function whatIsMissing({ phase, sources, sets }: ReadingsState): string | null {
+  if (phase !== 'ready') return texts.cardLoading;
+  return !sources && sets.size === 0 ? texts.cardNoData : null;
+}
+
+const makeStyles = ({ colors, fonts }: Theme) =>
+  StyleSheet.create({
+    card: { padding: spacing.lg, gap: spacing.md, ...cardFrame(colors) },
+    title: { ...fonts.semibold, fontSize: fontSizes.body + 2, color: colors.text },
+    text: bodyText(colors, fonts),
+  });

@@ -1,0 +1,16 @@
+import { type MmddDay, toMmdd } from '@/frame/time/mmdd';
+import { pl } from '@/text/pl';
+
+export function readingHref(slug: string, day: MmddDay): `/readings/${string}/${string}` {
+  return `/readings/${slug}/${toMmdd(day)}`;
+}
+
+/** The phone's own calendar day, wherever the phone is. */
+export function localDay(now: Date): MmddDay {
+  return { month: now.getMonth() + 1, day: now.getDate() };
+}
+
+/** "25 grudnia" */
+export function dayName({ month, day }: MmddDay): string {
+  return pl.readings.dayLabel(day, pl.today.months[month - 1] ?? '');
+}
