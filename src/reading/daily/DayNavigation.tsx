@@ -1,8 +1,11 @@
 import { useRouter } from 'expo-router';
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { Button } from '@/frame/kit/Button';
-import { spacing } from '@/frame/kit/theme';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useFontScale } from '@/device/fontScale';
+import { Text } from '@/device/text';
+import { cardFrame } from '@/frame/kit/frames';
+import { useThemedStyles, useTouch } from '@/frame/kit/ThemeProvider';
+import { fontSizes, spacing, type Theme, touchTarget } from '@/frame/kit/theme';
 import { type MmddDay, stepDay } from '@/frame/time/mmdd';
 import { useNow } from '@/frame/time/useNow';
 import { pl } from '@/text/pl';
@@ -15,18 +18,21 @@ const texts = pl.readings;
 export function DayNavigation({ slug, day }: { slug: string; day: MmddDay }) {
   const router = useRouter();
   const year = useNow().getFullYear();
+  const fontScale = useFontScale();
+  const styles = useThemedStyles(makeStyles);
   const [isPicking, setPicking] = useState(false);
   const open = (other: MmddDay) => router.replace(readingHref(slug, other));
   return (
     <>
-      <View style={styles.days}>
-        <Button label={texts.prevDay} onPress={() => open(stepDay(year, day, -1))} />
-        <Button
+      <View style={[styles.days, fontScale > 1 && styles.stacked]}>
+        <DayButton label={texts.prevDay} onPress={() => open(stepDay(year, day, -1))} />
+        <DayButton
+          isCurrent
           label={dayName(day)}
           accessibilityLabel={`${texts.pickDay}: ${dayName(day)}`}
           onPress={() => setPicking((isOpen) => !isOpen)}
         />
-        <Button label={texts.nextDay} onPress={() => open(stepDay(year, day, 1))} />
+        <DayButton label={texts.nextDay} onPress={() => open(stepDay(year, day, 1))} />
       </View>
       {isPicking && (
         <DayPicker year={year} day={day} onPick={open} onClose={() => setPicking(false)} />
@@ -35,6 +41,50 @@ export function DayNavigation({ slug, day }: { slug: string; day: MmddDay }) {
   );
 }
 
-const styles = StyleSheet.create({
-  days: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.sm },
-});
+interface DayButtonProps {
+  label: string;
+  accessibilityLabel?: string;
+  isCurrent?: boolean;
+  onPress: () => void;
+}
+
+function DayButton({ label, accessibilityLabel, isCurrent = false, onPress }: DayButtonProps) {
+  const styles = useThemedStyles(makeStyles);
+  const touch = useTouch();
+  return (
+    <Pressable
+      role="button"
+      accessibilityLabel={accessibilityLabel ?? label}
+      onPress={onPress}
+      {...touch(styles.button)}
+    >
+      <Text style={[styles.label, isCurrent && styles.current]}>{label}</Text>
+    </Pressable>
+  );
+}
+
+const makeStyles = ({ colors, fonts }: Theme) =>
+  StyleSheet.create({
+    days: {
+      ...cardFrame(colors),
+      flexDirection: 'row',
+      justifyContent: 'space-between',
+      overflow: 'hidden',
+    },
+    /** Three long labels side by side need small letters. */
+    stacked: { flexDirection: 'column' },
+    button: {
+      flexShrink: 1,
+      minHeight: touchTarget,
+      paddingHorizontal: spacing.md,
+      paddingVertical: spacing.sm,
+      justifyContent: 'center',
+    },
+    label: {
+      ...fonts.semibold,
+      fontSize: fontSizes.small,
+      color: colors.primary,
+      textAlign: 'center',
+    },
+    current: { ...fonts.bold, fontSize: fontSizes.body, color: colors.text },
+  });

@@ -39,11 +39,6 @@ export function Player({ state, speech, needsNetwork, service, onStart }: Player
         )}
         {isOurs && <Button label={texts.stop} onPress={() => service.stop()} />}
       </View>
-      {isOurs && (
-        <Text style={styles.small}>
-          {texts.progress(Math.min(state.index + 1, state.total), state.total)}
-        </Text>
-      )}
       {(isOurs || state.kind === 'idle') && <Status state={state} />}
       {needsNetwork && (
         <>
@@ -57,10 +52,21 @@ export function Player({ state, speech, needsNetwork, service, onStart }: Player
 
 function Status({ state }: { state: ListenState }) {
   const styles = useThemedStyles(makeListenStyles);
-  if (state.kind !== 'playing' && state.notice) {
-    return <LiveMessage kind="info" text={texts.notices[state.notice]} />;
+  const notice = state.kind !== 'playing' && state.notice;
+  if (state.kind === 'idle') {
+    return notice && <LiveMessage kind="info" text={texts.notices[notice]} />;
   }
-  if (state.kind === 'idle') return null;
-  const text = state.kind === 'playing' ? texts.statePlaying : texts.statePaused;
-  return <LiveMessage kind="info" text={text} style={styles.small} />;
+  const plain = state.kind === 'playing' ? texts.statePlaying : texts.statePaused;
+  return (
+    <View style={styles.status}>
+      <Text style={styles.small}>
+        {texts.progress(Math.min(state.index + 1, state.total), state.total)}
+      </Text>
+      <LiveMessage
+        kind="info"
+        text={notice ? texts.notices[notice] : plain}
+        style={!notice && styles.small}
+      />
+    </View>
+  );
 }

@@ -7,6 +7,7 @@ export const makeListenStyles = ({ colors, fonts }: Theme) =>
   StyleSheet.create({
     card: { padding: spacing.lg, gap: spacing.md, ...cardFrame(colors) },
     buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.sm },
+    status: { flexDirection: 'row', flexWrap: 'wrap', columnGap: spacing.lg },
     text: bodyText(colors, fonts),
     small: smallText(colors, fonts),
   });

@@ -1,0 +1,127 @@
+import { expect, type Page } from '@playwright/test';
+import { type Phone, test } from './fixtures';
+
+const button = (app: Page, name: string | RegExp) => app.getByRole('button', { name, exact: true });
+const title = (app: Page, name: string) => app.getByRole('heading', { name, exact: true });
+const spoken = (phone: Phone) => phone.page.getByRole('status', { name: 'Read aloud' });
+const position = (app: Page) => app.getByText(/^Fragment \d+ z \d+$/);
+
+async function openSettings(app: Page) {
+  await app.getByRole('tab', { name: 'Więcej' }).click();
+  await button(app, 'Ustawienia').click();
+  await button(app, /^Czytanki/).click();
+}
+
+test.beforeEach(async ({ page }) => {
+  await page.clock.install({ time: '2027-02-28T22:00:00+01:00' });
+});
+
+test('a person reads today’s page, a day back, another series, and is back at once', async ({
+  app,
+}) => {
+  await button(app, /^Listy do siebie: /).click();
+  await expect(app.getByText('To tylko początek. Całość przeczytasz u źródła.')).toBeVisible();
+  await button(app, 'Następny dzień').click();
+  await expect(button(app, 'Wybierz dzień: 1 marca')).toBeVisible();
+  await button(app, 'Wybierz dzień: 1 marca').click();
+  await button(app, 'Miesiąc: grudzień').click();
+  await button(app, '24 grudnia').click();
+  await button(app, 'Poranna kawa').click();
+  await expect(title(app, 'Jedno wolne krzesło')).toBeVisible();
+  await app.goBack();
+  await expect(title(app, 'Czytanki na dziś')).toBeVisible();
+});
+
+test('at midnight Today turns the page', async ({ app, server }) => {
+  await server('changeReading', 'poranna-kawa', { month: 3, day: 1 }, null);
+  await expect(button(app, /^Poranna kawa: /)).toBeVisible();
+  await app.clock.fastForward('02:00:02');
+  await button(app, 'Poranna kawa: na ten dzień nie mamy jeszcze czytanki').click();
+  await expect(title(app, 'Na ten dzień nie mamy jeszcze czytanki')).toBeVisible();
+});
+
+test('the chosen series are there offline, and the others leave the phone', async ({
+  app,
+  server,
+}) => {
+  await openSettings(app);
+  await app.getByRole('switch', { name: 'Pytanie na wieczór: wyłączona' }).click();
+  const coffee = app.getByRole('switch', { name: 'Poranna kawa: włączona' });
+  await expect(coffee).toBeEnabled();
+  await coffee.click();
+  await expect(app.getByRole('switch', { name: 'Poranna kawa: wyłączona' })).toBeEnabled();
+
+  await app.goBack();
+  await app.goBack();
+  await app.getByRole('tab', { name: 'Dziś' }).click();
+  const rows = app.getByRole('button', { name: /^(Listy|Pytanie|Poranna).*: / });
+  const chosen = [/^Listy do siebie/, /^Pytanie na wieczór/];
+  await expect(rows).toHaveText(chosen);
+
+  await server('orderNext', 'GET /api/readings/sources', { lost: 'request', times: 99 });
+  await app.goto('/');
+  await expect(rows).toHaveText(chosen);
+});
+
+test('a text is read aloud, paused, resumed and stopped', async ({ app, phone }) => {
+  await button(app, /^Poranna kawa: /).click();
+  await button(app, 'Odsłuchaj ten tekst').click();
+  await expect(spoken(phone)).toHaveText('Poranna kawa.');
+  await app.clock.runFor(2000);
+  await expect(position(app)).toHaveText(/^Fragment 3/);
+  await phone.choose('Sound', 'headphones pulled out');
+  await expect(app.getByText('Odsłuch wstrzymany - odłączono słuchawki.')).toBeVisible();
+  await expect(spoken(phone)).toHaveText('Silence.');
+
+  await app.goBack();
+  await button(app, /^Poranna kawa: /).click();
+  await button(app, 'Wznów').click();
+  await expect(position(app)).toHaveText(/^Fragment 3/);
+  await phone.choose('Sound', 'taken by another app');
+  await expect(app.getByText(/Odsłuch przerwany przez inne nagranie/)).toBeVisible();
+  await button(app, 'Wznów').click();
+  await expect(app.getByText(/trwa połączenie albo inne nagranie/)).toBeVisible();
+  await phone.choose('Sound', 'free');
+  await button(app, 'Wznów').click();
+  await button(app, 'Zatrzymaj').click();
+  await expect(button(app, 'Odsłuchaj ten tekst')).toBeVisible();
+  await expect(spoken(phone)).toHaveText('Silence.');
+});
+
+test('without a Polish voice the bar leads to where there is one', async ({ app, phone }) => {
+  await phone.choose('Polish voice', 'none');
+  await button(app, /^Poranna kawa: /).click();
+  await expect(app.getByText(/w telefonie nie ma polskiego głosu/)).toBeVisible();
+  await phone.tick('Fails', 'activity');
+  await button(app, 'Ustawienia mowy').click();
+  await expect(app.getByText(/Otwórz je ręcznie/)).toBeVisible();
+});
+
+test('a reminder’s “listen” waits for the engine to wake, and speaks once', async ({
+  app,
+  phone,
+}) => {
+  await expect(button(app, /^Poranna kawa: /)).toBeVisible();
+  await phone.choose('Polish voice', 'no speech engine');
+  await app.evaluate(() => {
+    const request = {
+      identifier: 'rem:reading:d:0123abcd',
+      trigger: { channelId: 'przypomnienia' },
+      content: {
+        title: 'Przypomnienie',
+        body: 'Masz przypomnienie',
+        data: { reminderId: 'reading' },
+        categoryIdentifier: 'czytanka',
+      },
+    };
+    const presented = [{ date: Date.now(), request }];
+    const tray = JSON.parse(localStorage.getItem('phone:tray') ?? '{}');
+    localStorage.setItem('phone:tray', JSON.stringify({ ...tray, presented }));
+  });
+  await phone.page.getByRole('button', { name: 'Odsłuchaj' }).click();
+  await expect(app.getByText(/w telefonie nie ma polskiego głosu/)).toBeVisible();
+  await phone.choose('Polish voice', 'on the phone');
+  await app.clock.runFor(6000);
+  await expect(spoken(phone)).toHaveText('Poranna kawa.');
+  await expect(app).toHaveURL(/\/readings\/poranna-kawa\/0228$/);
+});
