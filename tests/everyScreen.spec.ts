@@ -81,6 +81,15 @@ const screens: Record<string, Screen> = {
     fromMaterials(/^Dla nowych/, /^Dwadzieścia/, /^Odpowiedz na pytania/, /^Zacznij/),
     'Tak, pytanie 1',
   ],
+  Reading: [
+    async (app) => {
+      await app.getByRole('button', { name: /^Poranna kawa: / }).click();
+      await app.getByRole('button', { name: 'Odsłuchaj ten tekst' }).click();
+      await app.getByRole('button', { name: /^Wybierz dzień/ }).click();
+    },
+    'Zamknij wybór dnia',
+  ],
+  ReadingsSettings: [fromSettings('Czytanki'), 'Rozmiar tekstu czytanek'],
   More: [tab('Więcej'), 'Wyczyść dane prywatne'],
   Help: [
     (app) => app.getByRole('button', { name: 'Pomoc teraz' }).click(),

@@ -1,6 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 import { members } from '../server/worlds/members';
 import { test } from './fixtures';
+import { storedFiles } from './storedFiles';
 
 const press = (app: Page, name: string | RegExp) => app.getByRole('button', { name }).click();
 
@@ -102,21 +103,6 @@ test.describe('signed in', () => {
     await expect(app.getByText(/Na prawej stronie zapisz/)).toBeVisible();
   });
 });
-
-/** All that the browser keeps on disk for the app, as one text. */
-function storedFiles(app: Page): Promise<string> {
-  return app.evaluate(async () => {
-    const texts: string[] = [];
-    const readAll = async (folder: FileSystemDirectoryHandle) => {
-      for await (const entry of folder.values()) {
-        if (entry.kind === 'directory') await readAll(entry as FileSystemDirectoryHandle);
-        else texts.push(await (await (entry as FileSystemFileHandle).getFile()).text());
-      }
-    };
-    await readAll(await navigator.storage.getDirectory());
-    return texts.join('\n');
-  });
-}
 
 test('the self-check asks one question at a time, and a cry for help is answered', async ({
   app,

@@ -1,5 +1,6 @@
 import { expect, type Page } from '@playwright/test';
 import { type Phone, test } from './fixtures';
+import { storedFiles } from './storedFiles';
 
 const button = (app: Page, name: string | RegExp) => app.getByRole('button', { name, exact: true });
 const title = (app: Page, name: string) => app.getByRole('heading', { name, exact: true });
@@ -51,16 +52,13 @@ test('the chosen series are there offline, and the others leave the phone', asyn
   await coffee.click();
   await expect(app.getByRole('switch', { name: 'Poranna kawa: wyłączona' })).toBeEnabled();
 
-  await app.goBack();
-  await app.goBack();
-  await app.getByRole('tab', { name: 'Dziś' }).click();
-  const rows = app.getByRole('button', { name: /^(Listy|Pytanie|Poranna).*: / });
-  const chosen = [/^Listy do siebie/, /^Pytanie na wieczór/];
-  await expect(rows).toHaveText(chosen);
+  const chosen = 'readings:index["listy-do-siebie","pytanie-na-wieczor"]';
+  await expect.poll(() => storedFiles(app)).toContain(chosen);
 
   await server('orderNext', 'GET /api/readings/sources', { lost: 'request', times: 99 });
   await app.goto('/');
-  await expect(rows).toHaveText(chosen);
+  const rows = app.getByRole('button', { name: /^(Listy|Pytanie|Poranna).*: / });
+  await expect(rows).toHaveText([/^Listy do siebie/, /^Pytanie na wieczór/]);
 });
 
 test('a text is read aloud, paused, resumed and stopped', async ({ app, phone }) => {
@@ -101,7 +99,15 @@ test('a reminder’s “listen” waits for the engine to wake, and speaks once'
   app,
   phone,
 }) => {
-  await expect(button(app, /^Poranna kawa: /)).toBeVisible();
+  // With the first reminder the phone learns what can be done with a notification.
+  await phone.choose('Notifications', 'allowed');
+  await app.getByRole('tab', { name: 'Więcej' }).click();
+  await button(app, 'Przypomnienia').click();
+  await button(app, 'Dodaj nowe przypomnienie').click();
+  await app.getByRole('textbox', { name: 'Treść przypomnienia' }).fill('Oddech');
+  await button(app, 'Zapisz').click();
+  await expect(button(app, /^Oddech/)).toBeVisible();
+
   await phone.choose('Polish voice', 'no speech engine');
   await app.evaluate(() => {
     const request = {

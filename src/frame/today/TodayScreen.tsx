@@ -31,15 +31,9 @@ export function TodayScreen() {
           <SafetyIntroSlot />
           <Text style={styles.text}>{pl.placeholders.today}</Text>
           <Text style={styles.text}>{pl.soon}</Text>
+          <ReadingsSlot />
         </View>
       )}
-      <View style={styles.body}>
-        <DeletionSlot />
-        <SafetyIntroSlot />
-        <Text style={styles.text}>{pl.placeholders.today}</Text>
-        <Text style={styles.text}>{pl.soon}</Text>
-        <ReadingsSlot />
-      </View>
     </ScrollView>
   );
 }

@@ -7,11 +7,13 @@ import { Button } from '@/frame/kit/Button';
 import { FormScreen } from '@/frame/kit/FormScreen';
 import { fontSizes, spacing, type Theme } from '@/frame/kit/theme';
 import { pl } from '@/text/pl';
+import { ListenBar } from '../listen/ListenBar';
 import { MarkdownView } from '../markdown/MarkdownView';
 import { scaled, useReaderStyles } from '../markdown/readerScale';
 import type { ContentArticle, ContentSource } from '../materials/contentSet';
 import { ReaderTools } from '../reader/ReaderTools';
 import { articleQuestionnaire } from '../selfcheck/questionnaire';
+import { articleSpeech } from '../speech/speechText';
 import { SourceFooter } from './SourceFooter';
 
 interface ArticleBodyProps {
@@ -23,15 +25,22 @@ interface ArticleBodyProps {
 
 export function ArticleBody({ article, source, isProtected = false }: ArticleBodyProps) {
   const styles = useReaderStyles(makeStyles);
+  const { mode } = source;
+  const speech = useMemo(
+    () => articleSpeech(article, mode, { protected: isProtected }),
+    [article, mode, isProtected],
+  );
   return (
     <FormScreen contentStyle={styles.content}>
       <Text role="heading" style={styles.title}>
         {article.title}
       </Text>
-      <ReaderTools target={{ kind: 'article', articleId: article.id }} />
+      <ReaderTools target={{ kind: 'article', articleId: article.id }}>
+        {speech && <ListenBar speech={speech} />}
+      </ReaderTools>
       {!isProtected && <SelfcheckEntry article={article} source={source} />}
-      <ArticleText article={article} mode={source.mode} />
-      <SourceFooter source={source} link={article.link} primary={source.mode !== 'full'} />
+      <ArticleText article={article} mode={mode} />
+      <SourceFooter source={source} link={article.link} primary={mode !== 'full'} />
     </FormScreen>
   );
 }

@@ -1,6 +1,7 @@
 import { useRouter } from 'expo-router';
 import { parseMmdd } from '@/frame/time/mmdd';
 import { pl } from '@/text/pl';
+import { dayName } from '../daily/readingDays';
 import { useReadingsData } from '../daily/useReadingsData';
 import { LinkRow } from '../materials/LinkRow';
 import type { BookmarkTarget } from './bookmarks';
@@ -44,5 +45,5 @@ export function ReadingBookmarkRow({ bookmark, isLocked, onRemove }: ReadingBook
 
 function dayLabel(mmdd: string): string {
   const day = parseMmdd(mmdd);
-  return day ? pl.readings.dayLabel(day.day, pl.today.months[day.month - 1] ?? '') : mmdd;
+  return day ? dayName(day) : mmdd;
 }

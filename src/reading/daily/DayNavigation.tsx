@@ -8,6 +8,7 @@ import { useThemedStyles, useTouch } from '@/frame/kit/ThemeProvider';
 import { fontSizes, spacing, type Theme, touchTarget } from '@/frame/kit/theme';
 import { type MmddDay, stepDay } from '@/frame/time/mmdd';
 import { useNow } from '@/frame/time/useNow';
+import { deviceZone, wallClock } from '@/frame/time/wallClock';
 import { pl } from '@/text/pl';
 import { DayPicker } from './DayPicker';
 import { dayName, readingHref } from './readingDays';
@@ -17,7 +18,7 @@ const texts = pl.readings;
 /** Leads to other days in the place of this one, so that "back" leaves the readings. */
 export function DayNavigation({ slug, day }: { slug: string; day: MmddDay }) {
   const router = useRouter();
-  const year = useNow().getFullYear();
+  const { year } = wallClock(useNow(), deviceZone);
   const fontScale = useFontScale();
   const styles = useThemedStyles(makeStyles);
   const [isPicking, setPicking] = useState(false);

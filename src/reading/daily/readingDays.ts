@@ -1,4 +1,5 @@
 import { type MmddDay, toMmdd } from '@/frame/time/mmdd';
+import { deviceZone, wallClock } from '@/frame/time/wallClock';
 import { pl } from '@/text/pl';
 
 export function readingHref(slug: string, day: MmddDay): `/readings/${string}/${string}` {
@@ -6,8 +7,9 @@ export function readingHref(slug: string, day: MmddDay): `/readings/${string}/${
 }
 
 /** The phone's own calendar day, wherever the phone is. */
-export function localDay(now: Date): MmddDay {
-  return { month: now.getMonth() + 1, day: now.getDate() };
+export function localDay(now: number): MmddDay {
+  const { month, day } = wallClock(now, deviceZone);
+  return { month: month + 1, day };
 }
 
 /** "25 grudnia" */
