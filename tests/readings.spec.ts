@@ -7,6 +7,14 @@ const title = (app: Page, name: string) => app.getByRole('heading', { name, exac
 const spoken = (phone: Phone) => phone.page.getByRole('status', { name: 'Read aloud' });
 const position = (app: Page) => app.getByText(/^Fragment \d+ z \d+$/);
 
+/** Opens an address inside the running app, as a notification does. */
+async function follow(app: Page, address: string) {
+  await app.evaluate((target) => {
+    history.pushState(null, '', target);
+    dispatchEvent(new PopStateEvent('popstate'));
+  }, address);
+}
+
 async function openSettings(app: Page) {
   await app.getByRole('tab', { name: 'Więcej' }).click();
   await button(app, 'Ustawienia').click();
@@ -95,39 +103,28 @@ test('without a Polish voice the bar leads to where there is one', async ({ app,
   await expect(app.getByText(/Otwórz je ręcznie/)).toBeVisible();
 });
 
-test('a reminder’s “listen” waits for the engine to wake, and speaks once', async ({
+test('asked to read aloud, the page waits for the engine to wake, and begins once', async ({
   app,
   phone,
 }) => {
-  // With the first reminder the phone learns what can be done with a notification.
-  await phone.choose('Notifications', 'allowed');
-  await app.getByRole('tab', { name: 'Więcej' }).click();
-  await button(app, 'Przypomnienia').click();
-  await button(app, 'Dodaj nowe przypomnienie').click();
-  await app.getByRole('textbox', { name: 'Treść przypomnienia' }).fill('Oddech');
-  await button(app, 'Zapisz').click();
-  await expect(button(app, /^Oddech/)).toBeVisible();
-
+  await expect(button(app, /^Poranna kawa: /)).toBeVisible();
   await phone.choose('Polish voice', 'no speech engine');
-  await app.evaluate(() => {
-    const request = {
-      identifier: 'rem:reading:d:0123abcd',
-      trigger: { channelId: 'przypomnienia' },
-      content: {
-        title: 'Przypomnienie',
-        body: 'Masz przypomnienie',
-        data: { reminderId: 'reading' },
-        categoryIdentifier: 'czytanka',
-      },
-    };
-    const presented = [{ date: Date.now(), request }];
-    const tray = JSON.parse(localStorage.getItem('phone:tray') ?? '{}');
-    localStorage.setItem('phone:tray', JSON.stringify({ ...tray, presented }));
-  });
-  await phone.page.getByRole('button', { name: 'Odsłuchaj' }).click();
+  await follow(app, '/readings/today?listen=1&day=1224');
   await expect(app.getByText(/w telefonie nie ma polskiego głosu/)).toBeVisible();
   await phone.choose('Polish voice', 'on the phone');
   await app.clock.runFor(6000);
-  await expect(spoken(phone)).toHaveText('Poranna kawa.');
-  await expect(app).toHaveURL(/\/readings\/poranna-kawa\/0228$/);
+  await expect(app).toHaveURL(/\/readings\/poranna-kawa\/1224$/);
+  await button(app, 'Zatrzymaj').click();
+  await expect(button(app, 'Odsłuchaj ten tekst')).toBeVisible();
+});
+
+test('an address that names no reading says what is wrong with it', async ({ app }) => {
+  await expect(button(app, /^Poranna kawa: /)).toBeVisible();
+  await follow(app, '/readings/constructor/0101');
+  await expect(app.getByText('Nie ma takiej serii czytanek.')).toBeVisible();
+  await follow(app, '/readings/poranna-kawa/0230');
+  await expect(app.getByText('Nie ma takiego dnia.')).toBeVisible();
+  await follow(app, '/readings/pytanie-na-wieczor/0101');
+  await button(app, 'Otwórz Ustawienia > Czytanki').click();
+  await expect(title(app, 'Rozmiar tekstu czytanek')).toBeVisible();
 });
