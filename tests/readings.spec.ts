@@ -7,12 +7,23 @@ const title = (app: Page, name: string) => app.getByRole('heading', { name, exac
 const spoken = (phone: Phone) => phone.page.getByRole('status', { name: 'Read aloud' });
 const position = (app: Page) => app.getByText(/^Fragment \d+ z \d+$/);
 
-/** Opens an address inside the running app, as a notification does. */
+/**
+ * Opens an address inside the running app, as a tapped reminder does: the browser goes forward to a
+ * page that was there before, under another address.
+ */
 async function follow(app: Page, address: string) {
-  await app.evaluate((target) => {
-    history.pushState(null, '', target);
-    dispatchEvent(new PopStateEvent('popstate'));
-  }, address);
+  await button(app, /^Poranna kawa: /).click();
+  await expect(button(app, 'Następny dzień')).toBeVisible();
+  const page = await app.evaluate(() => history.state);
+  await app.goBack();
+  await expect(title(app, 'Czytanki na dziś')).toBeVisible();
+  await app.evaluate(
+    ([state, target]) => {
+      history.pushState(state, '', target);
+      dispatchEvent(new PopStateEvent('popstate'));
+    },
+    [page, address],
+  );
 }
 
 async function openSettings(app: Page) {
@@ -107,7 +118,6 @@ test('asked to read aloud, the page waits for the engine to wake, and begins onc
   app,
   phone,
 }) => {
-  await expect(button(app, /^Poranna kawa: /)).toBeVisible();
   await phone.choose('Polish voice', 'no speech engine');
   await follow(app, '/readings/today?listen=1&day=1224');
   await expect(app.getByText(/w telefonie nie ma polskiego głosu/)).toBeVisible();
@@ -118,13 +128,13 @@ test('asked to read aloud, the page waits for the engine to wake, and begins onc
   await expect(button(app, 'Odsłuchaj ten tekst')).toBeVisible();
 });
 
-test('an address that names no reading says what is wrong with it', async ({ app }) => {
-  await expect(button(app, /^Poranna kawa: /)).toBeVisible();
-  await follow(app, '/readings/constructor/0101');
-  await expect(app.getByText('Nie ma takiej serii czytanek.')).toBeVisible();
-  await follow(app, '/readings/poranna-kawa/0230');
-  await expect(app.getByText('Nie ma takiego dnia.')).toBeVisible();
-  await follow(app, '/readings/pytanie-na-wieczor/0101');
-  await button(app, 'Otwórz Ustawienia > Czytanki').click();
-  await expect(title(app, 'Rozmiar tekstu czytanek')).toBeVisible();
-});
+for (const [address, says] of [
+  ['/readings/constructor/0101', 'Nie ma takiej serii czytanek.'],
+  ['/readings/poranna-kawa/0230', 'Nie ma takiego dnia.'],
+  ['/readings/pytanie-na-wieczor/0101', /^Ta seria czytanek jest wyłączona/],
+] as const) {
+  test(`${address} says why it shows no reading`, async ({ app }) => {
+    await follow(app, address);
+    await expect(app.getByText(says)).toBeVisible();
+  });
+}
