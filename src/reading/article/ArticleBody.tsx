@@ -1,17 +1,16 @@
 import { useRouter } from 'expo-router';
 import { useMemo } from 'react';
-import { StyleSheet } from 'react-native';
 import { Text } from '@/device/text';
 import { useModuleAvailable } from '@/frame/config/ConfigProvider';
 import { Button } from '@/frame/kit/Button';
 import { FormScreen } from '@/frame/kit/FormScreen';
-import { fontSizes, spacing, type Theme } from '@/frame/kit/theme';
 import { pl } from '@/text/pl';
 import { ListenBar } from '../listen/ListenBar';
 import { MarkdownView } from '../markdown/MarkdownView';
-import { scaled, useReaderStyles } from '../markdown/readerScale';
+import { useReaderStyles } from '../markdown/readerScale';
 import type { ContentArticle, ContentSource } from '../materials/contentSet';
 import { ReaderTools } from '../reader/ReaderTools';
+import { makeReaderTextStyles } from '../reader/textStyles';
 import { articleQuestionnaire } from '../selfcheck/questionnaire';
 import { articleSpeech } from '../speech/speechText';
 import { SourceFooter } from './SourceFooter';
@@ -24,7 +23,7 @@ interface ArticleBodyProps {
 }
 
 export function ArticleBody({ article, source, isProtected = false }: ArticleBodyProps) {
-  const styles = useReaderStyles(makeStyles);
+  const styles = useReaderStyles(makeReaderTextStyles);
   const { mode } = source;
   const speech = useMemo(
     () => articleSpeech(article, mode, { protected: isProtected }),
@@ -63,7 +62,7 @@ function SelfcheckEntry({ article, source }: ArticleBodyProps) {
 }
 
 function ArticleText({ article, mode }: { article: ContentArticle; mode: ContentSource['mode'] }) {
-  const styles = useReaderStyles(makeStyles);
+  const styles = useReaderStyles(makeReaderTextStyles);
   switch (mode) {
     case 'full':
       return <MarkdownView source={article.body ?? ''} />;
@@ -78,16 +77,3 @@ function ArticleText({ article, mode }: { article: ContentArticle; mode: Content
       return <Text style={styles.note}>{pl.content.linkOnlyNote}</Text>;
   }
 }
-
-const makeStyles = ({ colors, fonts }: Theme, scale: number) => {
-  const sized = (fontSize: number, line: number) => ({
-    fontSize: scaled(fontSize, scale),
-    lineHeight: scaled(fontSize * line, scale),
-  });
-  return StyleSheet.create({
-    content: { gap: scaled(spacing.lg, scale) },
-    title: { ...fonts.bold, ...sized(fontSizes.heading, 1.4), color: colors.text },
-    text: { ...fonts.regular, ...sized(fontSizes.body, 1.5), color: colors.text },
-    note: { ...fonts.regular, ...sized(fontSizes.small, 1.4), color: colors.muted },
-  });
-};

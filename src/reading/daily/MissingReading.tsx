@@ -3,14 +3,14 @@ import { Button } from '@/frame/kit/Button';
 import { openOrExplain } from '@/frame/kit/openOrExplain';
 import { pl } from '@/text/pl';
 import { useReaderStyles } from '../markdown/readerScale';
+import { makeReaderTextStyles } from '../reader/textStyles';
 import type { ReadingSet } from './readingSet';
-import { makeReadingStyles } from './readingStyles';
 
 const texts = pl.readings;
 
 /** A day for which the series has nothing; its own page may know more. */
 export function MissingReading({ source: { name, link } }: { source: ReadingSet['source'] }) {
-  const styles = useReaderStyles(makeReadingStyles);
+  const styles = useReaderStyles(makeReaderTextStyles);
   return (
     <>
       <Text role="heading" style={styles.title}>

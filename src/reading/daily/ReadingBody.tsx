@@ -6,18 +6,18 @@ import { pl } from '@/text/pl';
 import { ListenBar } from '../listen/ListenBar';
 import { useReaderStyles } from '../markdown/readerScale';
 import { ReaderTools } from '../reader/ReaderTools';
+import { makeReaderTextStyles } from '../reader/textStyles';
 import { readingSpeech } from '../speech/speechText';
 import { DayNavigation } from './DayNavigation';
 import { MissingReading } from './MissingReading';
 import { ReadingText } from './ReadingText';
 import { type LoadedReadingSet, lookupDay } from './readingSet';
-import { makeReadingStyles } from './readingStyles';
 import { SeriesChoice } from './SeriesChoice';
 
 const texts = pl.readings;
 
 export function ReadingBody({ series, day }: { series: LoadedReadingSet; day: MmddDay }) {
-  const styles = useReaderStyles(makeReadingStyles);
+  const styles = useReaderStyles(makeReaderTextStyles);
   const { source } = series.set;
   const found = resolveReading((other) => lookupDay(series, other), day);
   const reading = found?.reading;

@@ -4,8 +4,8 @@ import { openOrExplain } from '@/frame/kit/openOrExplain';
 import { pl } from '@/text/pl';
 import { MarkdownView } from '../markdown/MarkdownView';
 import { useReaderStyles } from '../markdown/readerScale';
+import { makeReaderTextStyles } from '../reader/textStyles';
 import type { DailyReading, ReadingSet } from './readingSet';
-import { makeReadingStyles } from './readingStyles';
 
 const texts = pl.readings;
 
@@ -17,7 +17,7 @@ interface ReadingTextProps {
 }
 
 export function ReadingText({ reading, source, substitutionNote }: ReadingTextProps) {
-  const styles = useReaderStyles(makeReadingStyles);
+  const styles = useReaderStyles(makeReaderTextStyles);
   const { title, subtitle, source_url: address } = reading;
   return (
     <>
@@ -39,7 +39,7 @@ export function ReadingText({ reading, source, substitutionNote }: ReadingTextPr
 }
 
 function Content({ reading, mode }: { reading: DailyReading; mode: ReadingSet['source']['mode'] }) {
-  const styles = useReaderStyles(makeReadingStyles);
+  const styles = useReaderStyles(makeReaderTextStyles);
   switch (mode) {
     case 'full':
       return <MarkdownView source={reading.body ?? ''} />;

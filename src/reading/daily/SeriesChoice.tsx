@@ -6,16 +6,16 @@ import { spacing } from '@/frame/kit/theme';
 import type { MmddDay } from '@/frame/time/mmdd';
 import { pl } from '@/text/pl';
 import { useReaderStyles } from '../markdown/readerScale';
+import { makeReaderTextStyles } from '../reader/textStyles';
 import { readingHref } from './readingDays';
 import type { LoadedReadingSet } from './readingSet';
 import { selectedSlugs } from './readingSources';
-import { makeReadingStyles } from './readingStyles';
 import { useReadingsData } from './useReadingsData';
 
 /** The member's other series on the same day, where there are any. */
 export function SeriesChoice({ current, day }: { current: LoadedReadingSet; day: MmddDay }) {
   const router = useRouter();
-  const styles = useReaderStyles(makeReadingStyles);
+  const styles = useReaderStyles(makeReaderTextStyles);
   const { state } = useReadingsData();
   const { slug: currentSlug, name } = current.set.source;
   const others = selectedSlugs(state)

@@ -2,8 +2,8 @@ import { StyleSheet } from 'react-native';
 import { fontSizes, spacing, type Theme } from '@/frame/kit/theme';
 import { scaled } from '../markdown/readerScale';
 
-/** Everything about a reading grows with the size that the member reads best. */
-export const makeReadingStyles = ({ colors, fonts }: Theme, scale: number) => {
+/** A text and all that belongs to it grow with the size that the member reads best. */
+export const makeReaderTextStyles = ({ colors, fonts }: Theme, scale: number) => {
   const sized = (fontSize: number, line: number) => ({
     fontSize: scaled(fontSize, scale),
     lineHeight: scaled(fontSize * line, scale),
