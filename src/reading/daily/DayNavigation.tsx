@@ -57,7 +57,7 @@ function DayButton({ label, accessibilityLabel, isCurrent = false, onPress }: Da
       role="button"
       accessibilityLabel={accessibilityLabel ?? label}
       onPress={onPress}
-      {...touch(styles.button)}
+      {...touch([styles.button, isCurrent && styles.whole])}
     >
       <Text style={[styles.label, isCurrent && styles.current]}>{label}</Text>
     </Pressable>
@@ -81,6 +81,8 @@ const makeStyles = ({ colors, fonts }: Theme) =>
       paddingVertical: spacing.sm,
       justifyContent: 'center',
     },
+    /** The date stays on one line, at the cost of its neighbours. */
+    whole: { flexShrink: 0 },
     label: {
       ...fonts.semibold,
       fontSize: fontSizes.small,
