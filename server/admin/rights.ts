@@ -35,6 +35,4 @@ export const isMainAdminOf = (account: Account, { fellowship, region }: Scope) =
 
 export const runsGroup = (account: Account, group: Scope & { id: number }) =>
   isMainAdminOf(account, group) ||
-  activeRoles(account).some(
-    (held) => held.role === 'meeting_admin' && held.group?.id === group.id,
-  );
+  activeRoles(account).some((held) => held.role === 'meeting_admin' && held.group?.id === group.id);
