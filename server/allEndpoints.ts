@@ -7,6 +7,9 @@ import { profileEndpoints } from './account/profile';
 import { sessionEndpoints } from './account/sessions';
 import { signInEndpoints } from './account/signIn';
 import { ticketEndpoints } from './account/tickets';
+import { handleCodeEndpoints } from './admin/handleCodes';
+import { roleEndpoints } from './admin/roles';
+import { verificationEndpoints } from './admin/verifications';
 import { controlEndpoints } from './control/controlEndpoints';
 import { configEndpoints } from './frame/config';
 import { feedbackEndpoints } from './frame/feedback';
@@ -34,6 +37,9 @@ export const allEndpoints = [
   ...profileEndpoints,
   ...cityEndpoints,
   ...meetingEndpoints,
+  ...handleCodeEndpoints,
+  ...verificationEndpoints,
+  ...roleEndpoints,
   ...avatarEndpoints,
   ...revealEndpoints,
   ...presenceEndpoints,

@@ -19,6 +19,8 @@ import {
 } from './account/vault/secureVault';
 import { createPhoneVerifyApi, unavailablePhoneVerifyApi } from './account/verify/phoneVerifyApi';
 import { VerifyService } from './account/verify/VerifyService';
+import { RolesService } from './admin/roles/RolesService';
+import { createRolesApi } from './admin/roles/rolesApi';
 import { AppLockService } from './applock/AppLockService';
 import { createBiometricAdapter } from './applock/biometricAdapter';
 import { createAppLockStore } from './applock/lockStore';
@@ -188,6 +190,10 @@ export const getPushService = once(() => {
 
 export const getModerationService = once(
   () => new ModerationService(serverOr(createModerationApi, offlineApi), getAccountService()),
+);
+
+export const getRolesService = once(
+  () => new RolesService(serverOr(createRolesApi, offlineApi), getAccountService()),
 );
 
 export const getAppLockService = once(

@@ -1,4 +1,5 @@
 import * as v from 'valibot';
+import { roleView } from '../admin/groupRights';
 import { Refusal } from '../http/Answer';
 import { endpoints } from '../http/endpoints';
 import type { World } from '../world';
@@ -85,7 +86,7 @@ function accountMe(world: World, account: Account) {
       due_at: isoTime(deletion.dueAt),
       source: deletion.source,
     },
-    roles,
+    roles: roles.map((role) => roleView(world, role)),
     verified: verifiedAt !== null,
     verified_at: verifiedAt && isoTime(verifiedAt),
     notices: { total: notices.length, unseen: notices.filter(({ seen }) => !seen).length },

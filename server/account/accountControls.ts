@@ -20,27 +20,28 @@ export const accountControls = {
       startedAs: Object.values<Member>(members).find((member) => member.id === id) ?? null,
     })),
   /** Answers what the browser's storage needs for the app to start signed in. */
-  signIn: (world: World, phone: string) => phoneSession(world, account(world, phone)),
+  signIn: (world: World, phone: string) => phoneSession(world, accountOf(world, phone)),
   expireAccessTokens(world: World) {
     for (const session of sessions(world)) session.accessExpiresAt = 0;
   },
-  signOutEverywhere: (world: World, phone: string) => revokeSessions(world, account(world, phone)),
+  signOutEverywhere: (world: World, phone: string) =>
+    revokeSessions(world, accountOf(world, phone)),
   /** "replaced" freezes the account for its sessions, as when another one takes its number. */
   setStanding(world: World, phone: string, standing: Account['standing']) {
-    account(world, phone).standing = standing;
+    accountOf(world, phone).standing = standing;
   },
   setRoles(world: World, phone: string, roles: Role[]) {
-    account(world, phone).roles = roles;
+    accountOf(world, phone).roles = roles;
   },
   setVerified(world: World, phone: string, verified: boolean) {
-    account(world, phone).verifiedAt = verified ? world.now() : null;
+    accountOf(world, phone).verifiedAt = verified ? world.now() : null;
   },
   setNotices(world: World, phone: string, notices: Notice[]) {
-    account(world, phone).notices = notices;
+    accountOf(world, phone).notices = notices;
   },
   scheduleDeletion(world: World, phone: string, inDays = 14) {
     const now = world.now();
-    account(world, phone).deletion = {
+    accountOf(world, phone).deletion = {
       scheduledAt: now,
       dueAt: now + inDays * DAY_MS,
       source: 'web',
@@ -63,7 +64,7 @@ function newestChallenge(world: World): PhoneChallenge {
   return challenge;
 }
 
-function account(world: World, phone: string): Account {
+export function accountOf(world: World, phone: string): Account {
   const found =
     accountOfPhone(world, phone) ?? accounts(world).findLast((other) => other.phone === phone);
   if (!found) throw new Error(`No account has the number ${phone}`);

@@ -1,4 +1,5 @@
 import { accountControls } from '../account/accountControls';
+import { roleControls } from '../admin/roleControls';
 import { frameControls } from '../frame/frameControls';
 import { meetingControls } from '../meetings/meetingControls';
 import { avatarControls } from '../people/avatars';
@@ -18,6 +19,7 @@ export const controls = {
   ...frameControls,
   ...accountControls,
   ...meetingControls,
+  ...roleControls,
   ...revealControls,
   ...avatarControls,
   ...presenceControls,
