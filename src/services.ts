@@ -26,6 +26,7 @@ import { createBiometricAdapter } from './applock/biometricAdapter';
 import { createAppLockStore } from './applock/lockStore';
 import { ScreenPrivacy } from './applock/privateScreen/ScreenPrivacy';
 import { createPresenceApi } from './availability/presenceApi';
+import { ScheduledTaps } from './availability/schedule/ScheduledTaps';
 import { PresenceService } from './availability/service/PresenceService';
 import { appState } from './device/appState';
 import { biometrics } from './device/biometrics';
@@ -155,6 +156,8 @@ export const getPresenceService = once(
       foreground: appState,
     }),
 );
+
+export const getScheduledTaps = once(() => new ScheduledTaps(sharedPrivateStore()));
 
 export const getRemindersEngine = once(
   () =>

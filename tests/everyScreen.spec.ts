@@ -25,6 +25,22 @@ const fromAccount = (name: string) => async (app: Page) => {
   await app.getByRole('button', { name, exact: true }).click();
 };
 
+/** By the spoken names of the buttons that lead there. */
+const fromPeople =
+  (...names: (string | RegExp)[]) =>
+  async (app: Page) => {
+    await tab('Ludzie')(app);
+    for (const name of names) {
+      await app.getByRole('button', { name, exact: true }).filter({ visible: true }).click();
+    }
+  };
+
+const openNewContact = fromPeople(
+  'Więcej działań: Halina',
+  'Zapisz osobę Halina w moich kontaktach',
+  'Dodaj etykietę lub notatkę',
+);
+
 async function openMeeting(app: Page) {
   await tab('Mitingi')(app);
   await app
@@ -68,7 +84,7 @@ const screens: Record<string, Screen> = {
     },
     'Wyślij zgłoszenie',
   ],
-  People: [tab('Ludzie'), 'Ludzie'],
+  People: [tab('Ludzie'), 'Ludzie ze wspólnoty'],
   Materials: [tab('Materiały'), 'Materiały'],
   Category: [fromMaterials(/^Dla nowych/), 'Dla nowych'],
   Article: [
@@ -109,6 +125,18 @@ const screens: Record<string, Screen> = {
 };
 
 const memberScreens: Record<string, Screen> = {
+  AvailablePeople: [fromPeople('Ustawienia', 'Więcej działań: Halina'), 'Zgłoś: Halina'],
+  AvailabilitySheet: [fromPeople('Potrzebuję porozmawiać'), 'Włącz: Potrzebuję porozmawiać'],
+  PresenceSchedule: [fromPeople('Ustawienia', /^Ustaw przypomnienie/), 'Kto Cię zobaczy'],
+  Contact: [openNewContact, 'Usuń z kontaktów'],
+  Contacts: [
+    async (app) => {
+      await openNewContact(app);
+      await app.goBack();
+      await app.getByRole('button', { name: /^Moje kontakty/ }).click();
+    },
+    'Halina - otwórz kontakt',
+  ],
   AccountHome: [fromMore('Konto'), 'Edytuj profil'],
   Profile: [fromAccount('Edytuj profil'), 'Zapisz profil'],
   Avatar: [fromAccount('Zmień awatar - gotowa ilustracja'), 'Zapisz'],

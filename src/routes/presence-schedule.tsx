@@ -1,8 +1,5 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { PresenceScheduleScreen } from '@/availability/schedule/PresenceScheduleScreen';
 
 export default function Route() {
-  return (
-    <PlaceholderScreen title={pl.presenceSchedule.title} description={pl.placeholders.people} />
-  );
+  return <PresenceScheduleScreen />;
 }

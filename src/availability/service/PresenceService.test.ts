@@ -275,7 +275,10 @@ describe('the member’s own meetings', () => {
     meetings = meetingAt(at1900);
     engineJobs.call();
     await vi.waitFor(() =>
-      expect(service.getMeetingSnapshot().notice).toEqual({ type: 'shortened', endMs: at1850 }),
+      expect(service.meetingState.getSnapshot().notice).toEqual({
+        type: 'shortened',
+        endMs: at1850,
+      }),
     );
     expect(service.getSnapshot().own).toMatchObject({
       expiresAt: at1850,
@@ -292,11 +295,11 @@ describe('the member’s own meetings', () => {
     meetings = meetingAt(at1900);
     server.fates.GET = ['lost before'];
     await service.reconcileMeetings();
-    expect(service.getMeetingSnapshot().notice).toEqual({ type: 'correction-failed' });
+    expect(service.meetingState.getSnapshot().notice).toEqual({ type: 'correction-failed' });
     passTime(110 * MINUTE_MS);
     await service.reconcileMeetings();
     expect(server.own).toBeNull();
-    expect(service.getMeetingSnapshot().notice).toMatchObject({ type: 'disabled' });
+    expect(service.meetingState.getSnapshot().notice).toMatchObject({ type: 'disabled' });
   });
 
   test('during one the member is asked first, and a skipped one is remembered', async () => {
@@ -313,7 +316,7 @@ describe('the member’s own meetings', () => {
     const service = createService();
     meetings = null;
     expect(await service.enable(wish)).toMatchObject({ kind: 'ok' });
-    expect(service.getMeetingSnapshot().notice).toEqual({ type: 'read-failed' });
+    expect(service.meetingState.getSnapshot().notice).toEqual({ type: 'read-failed' });
   });
 
   test('the availability of another phone is left alone', async () => {

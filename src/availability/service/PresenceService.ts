@@ -1,10 +1,11 @@
 import type { VisibleUntil } from '@/account/SignOut';
 import type { AppStateSource } from '@/device/appState.contract';
 import type { Clock } from '@/device/clock.contract';
+import type { Observable } from '@/frame/state/useSnapshot';
 import type { KvStore } from '@/frame/storage/keyValueStore';
 import { presenceAutoStatusKey } from '@/frame/storage/privateKeys';
 import type { RemindersEngine } from '@/reminders/engine/RemindersEngine';
-import { MeetingWatch } from '../meetings/MeetingWatch';
+import { MeetingWatch, type PresenceMeetingState } from '../meetings/MeetingWatch';
 import type { BusySignal, PresenceApi } from '../presenceApi';
 import type { AvailablePerson, Kind, PeoplePage } from '../records';
 import { type OwnResult, OwnWrites, type Wish } from './OwnWrites';
@@ -65,10 +66,13 @@ export class PresenceService {
   }
 
   readonly getSnapshot = () => this.state.getSnapshot();
-  readonly getMeetingSnapshot = () => this.meetings.getSnapshot();
-  readonly getAutoNotice = () => this.autoNotice;
-  /** Called after a change of any of the three. */
   readonly subscribe = (listener: () => void) => this.state.subscribe(listener);
+
+  /** What the member's own meetings mean for it. */
+  readonly meetingState: Observable<PresenceMeetingState> = {
+    getSnapshot: () => this.meetings.getSnapshot(),
+    subscribe: this.subscribe,
+  };
 
   /** The server's time, by which every availability ends. */
   readonly serverNow = () => this.clock.now();
@@ -121,7 +125,7 @@ export class PresenceService {
   }
 
   /** Forgets an availability whose time is over. */
-  expireIfDue() {
+  readonly expireIfDue = () => {
     const { own, accountId } = this.getSnapshot();
     if (!own || own.expiresAt > this.serverNow()) return;
     this.state.changeOwn(null);
@@ -129,7 +133,7 @@ export class PresenceService {
     this.local.read(accountId).then((record) => {
       if (record?.generation === own.generation) return this.local.write(null);
     });
-  }
+  };
 
   // The automatic status
 

@@ -6,8 +6,9 @@ export type OwnView =
   /** `enabling`: the doubt comes from switching it on, not from an earlier start of the app. */
   | { type: 'unconfirmed'; enabling: boolean }
   | { type: 'checking' | 'check-failed' | 'off' }
-  /** "stale" is what was last known, and may be over. */
-  | { type: 'on' | 'stale'; own: OwnAvailability };
+  | { type: 'on'; own: OwnAvailability }
+  /** What was last known; it may be over. */
+  | { type: 'stale'; own: OwnAvailability };
 
 export function ownView({ status, own, pending }: PresenceSnapshot): OwnView {
   switch (status) {

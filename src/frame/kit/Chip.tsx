@@ -9,16 +9,24 @@ interface ChipProps {
   selected: boolean;
   onPress: () => void;
   accessibilityLabel?: string;
+  /** "radio" inside a `radiogroup`, "tab" inside a `tablist`. */
+  role?: 'button' | 'radio' | 'tab';
 }
 
-export function Chip({ label, selected, onPress, accessibilityLabel = label }: ChipProps) {
+export function Chip({
+  label,
+  selected,
+  onPress,
+  accessibilityLabel = label,
+  role = 'button',
+}: ChipProps) {
   const styles = useThemedStyles(makeStyles);
   const touch = useTouch();
   return (
     <Pressable
-      role="button"
+      role={role}
       accessibilityLabel={accessibilityLabel}
-      {...selectedState('button', selected)}
+      {...selectedState(role, selected)}
       onPress={onPress}
       {...touch([styles.chip, selected && styles.selectedChip], { filled: selected })}
     >

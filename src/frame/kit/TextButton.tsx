@@ -10,6 +10,8 @@ interface TextButtonProps {
   accessibilityHint?: string;
   disabled?: boolean;
   role?: Role;
+  /** Whether what it opens is open. */
+  expanded?: boolean;
   /** For what can't be undone. */
   danger?: boolean;
 }
@@ -22,6 +24,7 @@ export function TextButton({
   accessibilityHint,
   disabled = false,
   role = 'button',
+  expanded,
   danger = false,
 }: TextButtonProps) {
   const styles = useThemedStyles(makeStyles);
@@ -31,6 +34,7 @@ export function TextButton({
       role={role}
       accessibilityLabel={accessibilityLabel}
       accessibilityHint={accessibilityHint}
+      aria-expanded={expanded}
       disabled={disabled}
       onPress={onPress}
       {...touch([styles.button, disabled && styles.disabled])}

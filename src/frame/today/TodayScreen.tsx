@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { DeletionSlot } from '@/account/home/DeletionSlot';
+import { PresenceTodaySlot } from '@/availability/today/PresenceTodaySlot';
 import { Text } from '@/device/text';
 import { ReadingsSlot } from '@/reading/daily/ReadingsSlot';
 import { pl } from '@/text/pl';
@@ -29,6 +30,7 @@ export function TodayScreen() {
         <View style={styles.body}>
           <DeletionSlot />
           <SafetyIntroSlot />
+          <PresenceTodaySlot />
           <Text style={styles.text}>{pl.placeholders.today}</Text>
           <Text style={styles.text}>{pl.soon}</Text>
           <ReadingsSlot />

@@ -17,19 +17,20 @@ export interface TypedTime {
 interface TimeFieldsProps {
   value: TypedTime;
   onChange: (time: TypedTime) => void;
+  labels?: Record<keyof TypedTime, string>;
 }
 
-export function TimeFields({ value, onChange }: TimeFieldsProps) {
+export function TimeFields({ value, onChange, labels = texts }: TimeFieldsProps) {
   const styles = useThemedStyles(makeStyles);
   return (
     <View style={styles.fields}>
       {(['hour', 'minute'] as const).map((part) => (
         <View key={part} style={styles.field}>
-          <LabelledField label={texts[part]}>
+          <LabelledField label={labels[part]}>
             <TextInput
               value={value[part]}
               onChangeText={(text) => onChange({ ...value, [part]: text })}
-              accessibilityLabel={texts[part]}
+              accessibilityLabel={labels[part]}
               keyboardType="number-pad"
               maxLength={2}
               selectTextOnFocus
@@ -57,7 +58,7 @@ const readNumber = (text: string) => (/^\d{1,2}$/.test(text.trim()) ? Number(tex
 
 const makeStyles = ({ colors, fonts }: Theme) =>
   StyleSheet.create({
-    fields: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.md },
+    fields: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', gap: spacing.md },
     field: { flexGrow: 1, flexBasis: 130 },
     input: lineField(colors, fonts),
   });

@@ -1,6 +1,5 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { PeopleScreen } from '@/availability/tab/PeopleScreen';
 
 export default function Route() {
-  return <PlaceholderScreen title={pl.tabs.people} description={pl.placeholders.people} />;
+  return <PeopleScreen />;
 }

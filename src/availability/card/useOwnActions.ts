@@ -1,0 +1,89 @@
+import { useEffect, useRef, useState } from 'react';
+import { info, success } from '@/frame/kit/message';
+import { useAction } from '@/frame/kit/useAction';
+import { getPresenceService } from '@/services';
+import { pl } from '@/text/pl';
+import { untilAllowed } from '../endOptions';
+import { failureText } from '../failureText';
+import type { OwnAvailability } from '../records';
+import type { PresenceResult } from '../service/presenceFailure';
+import { chosenDuration, type SheetState } from '../sheet/sheetState';
+
+const texts = pl.people.card;
+
+type Work = () => Promise<PresenceResult<OwnAvailability | null>>;
+
+/** What the member does about their own availability, with the sheet on which they choose. */
+export function useOwnActions(own: OwnAvailability | null) {
+  const service = getPresenceService();
+  const { isBusy, message, say, run } = useAction();
+  const [sheet, setSheet] = useState<SheetState | null>(null);
+  const lastSeen = useRef(own);
+
+  // Tells of an end that the member didn't bring about here.
+  useEffect(() => {
+    if (isBusy) return;
+    const before = lastSeen.current;
+    lastSeen.current = own;
+    if (own && !before) say(null);
+    if (own || !before) return;
+    say(info(before.expiresAt <= service.serverNow() ? texts.expired : texts.ended));
+  }, [own, isBusy, say, service]);
+
+  const perform = (work: Work, done: (own: OwnAvailability | null) => string | null) =>
+    run(async () => {
+      const result = await work();
+      lastSeen.current = service.getSnapshot().own;
+      if (result.kind === 'ok') {
+        setSheet(null);
+        const text = done(result.data);
+        say(text === null ? null : success(text));
+        return;
+      }
+      // The card itself then shows what is in doubt.
+      if (result.reason === 'network') setSheet(null);
+      say(failureText(result.reason));
+    });
+
+  const enable = (
+    wanted: SheetState,
+    skip: number[] = [],
+    done: (own: OwnAvailability | null) => string | null = () => null,
+  ) => {
+    const { kind, visibility, choice, currentUntil } = wanted;
+    const duration = chosenDuration(wanted);
+    if (!duration || ('until' in choice && !isStillOffered(choice.until, currentUntil))) {
+      setSheet({ ...wanted, choice: { until: null } });
+      say(pl.people.errors.invalidTime);
+      return;
+    }
+    const wish = { kind, visibility, duration, autoStatus: false };
+    perform(() => service.enable(wish, [...wanted.skip, ...skip]), done);
+  };
+
+  const isStillOffered = (until: number | null, currentUntil: number | null) =>
+    until !== null &&
+    untilAllowed(until, service.serverNow()) &&
+    (currentUntil === null || until > currentUntil);
+
+  return {
+    isBusy,
+    message,
+    say,
+    sheet,
+    setSheet,
+    enable,
+    check: () =>
+      perform(
+        () => service.refreshOwn(),
+        () => null,
+      ),
+    disable: () =>
+      perform(
+        () => service.disable(),
+        () => texts.disabled,
+      ),
+  };
+}
+
+export type OwnActions = ReturnType<typeof useOwnActions>;

@@ -1,0 +1,38 @@
+import { useRouter } from 'expo-router';
+import { usePrivateScreen } from '@/applock/privateScreen/usePrivateScreen';
+import { Text } from '@/device/text';
+import { FormScreen } from '@/frame/kit/FormScreen';
+import { makeFormStyles } from '@/frame/kit/formStyles';
+import { useThemedStyles } from '@/frame/kit/ThemeProvider';
+import { getRemindersEngine } from '@/services';
+import { pl } from '@/text/pl';
+import { ScheduleForm } from './ScheduleForm';
+import { usePresenceSchedule, useScheduleAvailable } from './usePresenceSchedule';
+
+export function PresenceScheduleScreen() {
+  usePrivateScreen();
+  const router = useRouter();
+  const styles = useThemedStyles(makeFormStyles);
+  const isAvailable = useScheduleAvailable();
+  const { def, accountId, isLoaded } = usePresenceSchedule();
+  if (!isAvailable || !isLoaded) return <FormScreen>{null}</FormScreen>;
+
+  const leave = () => {
+    if (router.canGoBack()) router.back();
+    else router.replace('/people');
+  };
+  return (
+    <FormScreen>
+      {accountId === null ? (
+        <Text style={styles.text}>{pl.presenceSchedule.noAccount}</Text>
+      ) : (
+        <ScheduleForm
+          key={`${accountId} ${def?.id ?? 'nowy'} ${getRemindersEngine().clearGeneration}`}
+          initial={def}
+          accountId={accountId}
+          onDone={leave}
+        />
+      )}
+    </FormScreen>
+  );
+}

@@ -1,0 +1,106 @@
+import { useLocalSearchParams } from 'expo-router';
+import { type ComponentType, type ReactNode, useCallback, useRef, useState } from 'react';
+import type { ScrollView } from 'react-native';
+import type { ConsentRef } from '@/account/api/authApi';
+import { ConsentsGate } from '@/account/consents/ConsentsGate';
+import { useAccount } from '@/account/useAccount';
+import { usePrivateScreen } from '@/applock/privateScreen/usePrivateScreen';
+import { useModuleAvailable } from '@/frame/config/ConfigProvider';
+import { FormScreen } from '@/frame/kit/FormScreen';
+import { LiveMessage } from '@/frame/kit/LiveMessage';
+import { getProfileService, getScheduledTaps } from '@/services';
+import { pl } from '@/text/pl';
+import { ContactsEntry } from './ContactsEntry';
+import { type PeopleParams, readRequests, useIsNew } from './requests';
+import { SignedInPeople } from './SignedInPeople';
+import { SignedOutPeople } from './SignedOutPeople';
+import { Tabs } from './Tabs';
+
+interface SponsorsSection {
+  /** Scrolls by itself, with the header on top. */
+  SignedIn: ComponentType<{ header: ReactNode }>;
+  SignedOut: ComponentType;
+}
+
+/** The section of sponsors joins the tab here; without one there is nothing to choose. */
+const SPONSORS = null as SponsorsSection | null;
+
+const { sectionsA11y, sectionNow, section: sectionSponsors } = pl.sponsorship;
+const SECTIONS = { now: sectionNow, sponsors: sectionSponsors };
+
+export function PeopleScreen() {
+  usePrivateScreen();
+  const requests = readRequests(useLocalSearchParams() as PeopleParams);
+  const [section, setSection] = useSection(requests);
+  const { state, service } = useAccount();
+  const accounts = useModuleAvailable('accounts');
+  const presence = useModuleAvailable('presence');
+  const sponsorship = useModuleAvailable('sponsorship') && SPONSORS !== null;
+
+  if (!accounts || !(presence || sponsorship)) {
+    return <Message kind="error" text={pl.people.errors.unavailable} />;
+  }
+  if (state.status === 'loading') return <Message kind="info" text={pl.people.loading} />;
+  if (state.status === 'signed-in' && state.consentsRequired?.length) {
+    return <RequiredConsents required={state.consentsRequired} />;
+  }
+
+  const hasBoth = presence && sponsorship;
+  const shown = hasBoth ? section : presence ? 'now' : 'sponsors';
+  const Sponsors = shown === 'sponsors' ? SPONSORS : null;
+  const tabs = hasBoth && (
+    <Tabs label={sectionsA11y} options={SECTIONS} selected={shown} onSelect={setSection} />
+  );
+  if (state.status === 'signed-out') {
+    return (
+      <FormScreen>
+        {tabs}
+        {Sponsors ? <Sponsors.SignedOut /> : <SignedOutPeople />}
+      </FormScreen>
+    );
+  }
+  const header = (
+    <>
+      <ContactsEntry />
+      {tabs}
+    </>
+  );
+  // Nothing of one member's stays in view for the next.
+  const member = service.currentAccountId();
+  if (Sponsors) return <Sponsors.SignedIn key={member} header={header} />;
+  return (
+    <SignedInPeople
+      key={member}
+      header={header}
+      request={requests.list}
+      schedule={requests.schedule}
+    />
+  );
+}
+
+function useSection({ schedule, list, sponsorsKey }: ReturnType<typeof readRequests>) {
+  const [section, setSection] = useState<keyof typeof SECTIONS>('now');
+  const isTapNew = useIsNew(schedule?.key ?? null);
+  const isListNew = useIsNew(list?.key ?? null, list?.key ?? null);
+  const areSponsorsNew = useIsNew(sponsorsKey);
+  const isTapOpen = isTapNew && schedule && !getScheduledTaps().isHandled(schedule.key);
+  if (areSponsorsNew) setSection('sponsors');
+  else if (isTapOpen || isListNew) setSection('now');
+  return [section, setSection] as const;
+}
+
+const Message = (message: { kind: 'info' | 'error'; text: string }) => (
+  <FormScreen>
+    <LiveMessage {...message} />
+  </FormScreen>
+);
+
+function RequiredConsents({ required }: { required: readonly ConsentRef[] }) {
+  const page = useRef<ScrollView>(null);
+  const showTop = useCallback(() => page.current?.scrollTo({ y: 0 }), []);
+  return (
+    <FormScreen ref={page}>
+      <ConsentsGate service={getProfileService()} required={required} onNews={showTop} />
+    </FormScreen>
+  );
+}
