@@ -19,6 +19,8 @@ import {
 } from './account/vault/secureVault';
 import { createPhoneVerifyApi, unavailablePhoneVerifyApi } from './account/verify/phoneVerifyApi';
 import { VerifyService } from './account/verify/VerifyService';
+import { MeetingPanelService } from './admin/meetings/MeetingPanelService';
+import { createMeetingPanelApi } from './admin/meetings/panelApi';
 import { RolesService } from './admin/roles/RolesService';
 import { createRolesApi } from './admin/roles/rolesApi';
 import { AppLockService } from './applock/AppLockService';
@@ -197,6 +199,10 @@ export const getModerationService = once(
 
 export const getRolesService = once(
   () => new RolesService(serverOr(createRolesApi, offlineApi), getAccountService()),
+);
+
+export const getMeetingPanelService = once(
+  () => new MeetingPanelService(serverOr(createMeetingPanelApi, offlineApi), getAccountService()),
 );
 
 export const getAppLockService = once(

@@ -9,6 +9,9 @@ import { type Exception, type Recurrence, type Slot, WEEKDAYS } from './records'
 const FURTHEST_MOVE_DAYS = 14;
 const MINUTE_MS = 60_000;
 
+/** How long a meeting lasts when nobody has said. */
+export const USUAL_MINUTES = 90;
+
 /** A date's id is its slot's, followed by its regular day in days since 1970. */
 const DAYS_IN_ID = 100_000;
 
@@ -43,7 +46,7 @@ export function datesBetween(slot: Slot, fromMs: number, toMs: number): MeetingD
       exception?.new_time ?? slot.start_time,
       slot.timezone,
     );
-    const endMs = startMs + slot.duration_minutes * MINUTE_MS;
+    const endMs = startMs + (slot.duration_minutes ?? USUAL_MINUTES) * MINUTE_MS;
     if (endMs > fromMs && startMs < toMs) {
       dates.push({ id: slot.id * DAYS_IN_ID + day, regularDay, startMs, endMs, exception });
     }

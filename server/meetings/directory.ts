@@ -1,10 +1,12 @@
+import { recordMeetingChange } from '../push/meetingChanges';
+import type { World } from '../world';
 import { worldState } from '../worldState';
-import type { Directory } from './records';
+import type { Directory, Slot } from './records';
 import { townGroups } from './town/groups';
 import { townPlaces } from './town/places';
 import { townSlots, withTownExceptions } from './town/slots';
 
-/** Whoever changes something in it sets `changedAt` too: phones ask for changes only. */
+/** Whoever changes something in it says so by `directoryChanged`: phones ask for changes only. */
 export const directoryOf = worldState((world): Directory => {
   const now = world.now();
   return {
@@ -16,3 +18,9 @@ export const directoryOf = worldState((world): Directory => {
     endsAt: null,
   };
 });
+
+/** The slots are those whose own members may be told that something is different now. */
+export function directoryChanged(world: World, slots: Slot[]) {
+  directoryOf(world).changedAt = world.now();
+  for (const { id } of slots) recordMeetingChange(world, id);
+}

@@ -1,7 +1,6 @@
-import { recordMeetingChange } from '../push/meetingChanges';
 import type { World } from '../world';
 import { dateOfId, dayAfter } from './dates';
-import { directoryOf } from './directory';
+import { directoryChanged, directoryOf } from './directory';
 import { largeDirectory } from './largeDirectory';
 import { publicSetOf } from './publicSet';
 import type { Exception, Slot } from './records';
@@ -41,8 +40,7 @@ function changeSlot(world: World, slotId: number, changes: Partial<Slot>) {
   const slot = directory.slots.find(({ id }) => id === slotId);
   if (!slot) throw new Error(`There is no slot ${slotId}`);
   Object.assign(slot, changes);
-  directory.changedAt = world.now();
-  recordMeetingChange(world, slotId);
+  directoryChanged(world, [slot]);
 }
 
 function changeDate(

@@ -6,7 +6,8 @@ import type {
   MeetingSlot,
   MeetingsPublicSet,
 } from '../../src/meetings/records';
-import { datesBetween, dayAfter, instantOf } from './dates';
+import { datesBetween, dayAfter, instantOf, USUAL_MINUTES } from './dates';
+import { platforms } from './platforms';
 import type { Directory, Group, Slot } from './records';
 
 const WARSAW = 'Europe/Warsaw';
@@ -57,9 +58,9 @@ const slotView = (slot: Slot): MeetingSlot => ({
   availability: slot.availability,
   meeting_type: slot.meeting_type,
   language: slot.language,
-  platform: slot.platform,
+  platform: platforms[slot.platform] ?? '',
   description: slot.description,
-  duration_minutes: slot.duration_minutes,
+  duration_minutes: slot.duration_minutes ?? USUAL_MINUTES,
   online_access_available: slot.access !== null,
   group_id: slot.group_id,
   location_id: slot.location_id,

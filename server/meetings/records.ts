@@ -33,7 +33,7 @@ export interface Group {
   movedToGroupId: number | null;
 }
 
-export type Location = MeetingLocation & { country: string };
+export type Location = MeetingLocation & { country: string; voivodeship: string };
 
 export const WEEKDAYS = ['SU', 'MO', 'TU', 'WE', 'TH', 'FR', 'SA'] as const;
 export type Weekday = (typeof WEEKDAYS)[number];
@@ -53,12 +53,14 @@ export interface Slot {
   recurrence: Recurrence;
   /** HH:MM on the clocks of `timezone`. */
   start_time: string;
-  duration_minutes: number;
+  /** Null: nobody has said. */
+  duration_minutes: number | null;
   ends_on: string | null;
   timezone: string;
   availability: Availability;
   meeting_type: MeetingType;
   language: string;
+  /** A code, such as "zoom"; empty for none. */
   platform: string;
   description: string;
   status: 'active' | 'suspended' | 'cancelled';
@@ -86,6 +88,8 @@ export interface Exception {
   location_id?: number;
   meeting_type?: MeetingType;
   availability?: Availability;
+  /** What was different about the date before it was called off. */
+  before?: Exception;
 }
 
 /** Somebody says that what is published is out of date. */

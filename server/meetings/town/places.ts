@@ -1,3 +1,4 @@
+import { cities } from '../../worlds/cities';
 import type { Location } from '../records';
 
 interface Place extends Partial<Location> {
@@ -17,6 +18,7 @@ const place = (id: number, city: string, address: string, { at, ...given }: Plac
   accessible: 'unknown',
   parking: '',
   country: 'PL',
+  voivodeship: cities.find(({ name }) => name === city)?.region ?? '',
   ...given,
 });
 

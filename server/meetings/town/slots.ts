@@ -50,7 +50,7 @@ const online = (id: number, when: `${Weekday} ${string}`, given: Partial<Slot> =
   weekly(id, when, {
     form: 'online',
     location_id: null,
-    platform: 'Zoom',
+    platform: 'zoom',
     access: access(id),
     ...given,
   });
@@ -68,7 +68,7 @@ export const townSlots = (): Slot[] => [
   weekly(302, 'SA 10:00', { meeting_type: 'topic' }),
   weekly(401, 'FR 23:00', { availability: 'open', description: 'Kończymy po północy.' }),
   weekly(402, 'SA 23:00', { availability: 'open', description: 'Kończymy po północy.' }),
-  weekly(501, 'WE 18:00', { form: 'hybrid', platform: 'Zoom', access: access(501) }),
+  weekly(501, 'WE 18:00', { form: 'hybrid', platform: 'zoom', access: access(501) }),
   weekly(601, 'TH 19:30', { meeting_type: 'literature' }),
   weekly(701, 'TU 18:00', { availability: 'open' }),
   weekly(801, 'SA 16:00'),
@@ -78,7 +78,7 @@ export const townSlots = (): Slot[] => [
   weekly(1101, 'MO 18:00', { availability: 'open' }),
   weekly(1102, 'TH 18:00', {
     form: 'hybrid',
-    platform: 'Zoom',
+    platform: 'zoom',
     access: access(1102),
     meeting_type: 'steps',
   }),
@@ -124,7 +124,7 @@ export const townSlots = (): Slot[] => [
   weekly(4001, 'TH 18:00'),
   weekly(4101, 'FR 19:00', { timezone: 'Europe/London', availability: 'open' }),
   weekly(4201, 'SU 17:00', { timezone: 'Europe/Berlin' }),
-  online(4301, 'SA 19:00', { timezone: 'America/New_York', platform: 'Google Meet' }),
+  online(4301, 'SA 19:00', { timezone: 'America/New_York', platform: 'meet' }),
   ...everyTwoHours(44),
   online(4501, 'SU 19:00', { language: 'en', availability: 'open' }),
   online(4601, 'TU 20:00', { language: 'uk', availability: 'open' }),
@@ -145,7 +145,7 @@ function everyTwoHours(groupId: number): Slot[] {
     const id = groupId * 100 + count + 1;
     return newSlot(id, groupId, `${String(count * 2).padStart(2, '0')}:00`, {
       form: 'online',
-      platform: 'Zoom',
+      platform: 'zoom',
       access: access(id),
       duration_minutes: 60,
       availability: 'open',
