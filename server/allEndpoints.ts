@@ -8,6 +8,11 @@ import { sessionEndpoints } from './account/sessions';
 import { signInEndpoints } from './account/signIn';
 import { ticketEndpoints } from './account/tickets';
 import { handleCodeEndpoints } from './admin/handleCodes';
+import { managedGroupEndpoints } from './admin/meetings/groups';
+import { meetingAdminEndpoints } from './admin/meetings/meetingAdmins';
+import { proposalEndpoints } from './admin/meetings/proposals';
+import { meetingReportEndpoints } from './admin/meetings/reports';
+import { slotEndpoints } from './admin/meetings/slots';
 import { roleEndpoints } from './admin/roles';
 import { verificationEndpoints } from './admin/verifications';
 import { controlEndpoints } from './control/controlEndpoints';
@@ -40,6 +45,11 @@ export const allEndpoints = [
   ...handleCodeEndpoints,
   ...verificationEndpoints,
   ...roleEndpoints,
+  ...managedGroupEndpoints,
+  ...slotEndpoints,
+  ...meetingReportEndpoints,
+  ...proposalEndpoints,
+  ...meetingAdminEndpoints,
   ...avatarEndpoints,
   ...revealEndpoints,
   ...presenceEndpoints,

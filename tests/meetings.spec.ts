@@ -181,9 +181,12 @@ test('a wrong meeting is reported once, without a name', async ({ page, running,
   }
   await send.click();
   await expect(page.getByText('Dziękujemy - przekażemy administratorom.')).toBeVisible();
-  expect(await server('reportedMeetings')).toMatchObject([
-    { group_id: 11, slot_id: 1101, reason: 'other', message: 'Sala jest na piętrze' },
-  ]);
+  expect((await server('reportedMeetings')).at(-1)).toMatchObject({
+    group_id: 11,
+    slot_id: 1101,
+    reason: 'other',
+    message: 'Sala jest na piętrze',
+  });
   await button(page, 'Wróć do karty mitingu').click();
   await expect(page.getByRole('heading', { name: 'Nowy Początek' })).toBeVisible();
 });

@@ -1,4 +1,5 @@
 import { accountControls } from '../account/accountControls';
+import { panelControls } from '../admin/meetings/panelControls';
 import { roleControls } from '../admin/roleControls';
 import { frameControls } from '../frame/frameControls';
 import { meetingControls } from '../meetings/meetingControls';
@@ -20,6 +21,7 @@ export const controls = {
   ...accountControls,
   ...meetingControls,
   ...roleControls,
+  ...panelControls,
   ...revealControls,
   ...avatarControls,
   ...presenceControls,

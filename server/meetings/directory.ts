@@ -4,6 +4,7 @@ import { worldState } from '../worldState';
 import type { Directory, Slot } from './records';
 import { townGroups } from './town/groups';
 import { townPlaces } from './town/places';
+import { townReports } from './town/reports';
 import { townSlots, withTownExceptions } from './town/slots';
 
 /** Whoever changes something in it says so by `directoryChanged`: phones ask for changes only. */
@@ -13,7 +14,7 @@ export const directoryOf = worldState((world): Directory => {
     groups: townGroups(now),
     locations: townPlaces(),
     slots: withTownExceptions(townSlots(), now),
-    reports: [],
+    reports: townReports(now),
     changedAt: now,
     endsAt: null,
   };

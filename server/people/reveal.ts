@@ -1,6 +1,7 @@
 import * as v from 'valibot';
 import { signedInWithConsents } from '../account/consents';
 import type { Account } from '../account/records';
+import { meetingAdminPhone } from '../admin/meetings/meetingAdmins';
 import { Refusal } from '../http/Answer';
 import { endpoints, read } from '../http/endpoints';
 import { directoryOf } from '../meetings/directory';
@@ -25,6 +26,7 @@ const sources: {
   slot_access: Source<Access>;
 } = {
   available: availablePhone,
+  meeting_admin: meetingAdminPhone,
   slot_access: (world, slotId) =>
     directoryOf(world).slots.find(({ id }) => String(id) === slotId)?.access ?? null,
 };

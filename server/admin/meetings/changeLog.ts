@@ -61,6 +61,14 @@ export function logChange(
   });
 }
 
+/** What a new record begins with. */
+export const beginnings = (record: object): Record<string, unknown[]> =>
+  Object.fromEntries(
+    Object.entries(record)
+      .filter(([, value]) => value)
+      .map(([field, value]) => [field, [value]]),
+  );
+
 /** The fields whose values differ, each with both of them. */
 export function differences(before: object, after: object): Record<string, unknown[]> {
   const old = new Map(Object.entries(before));

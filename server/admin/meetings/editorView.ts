@@ -1,6 +1,6 @@
 import { dayKey } from '../../../src/frame/time/zonedTime';
-import type { Account } from '../../account/records';
 import { isoTime } from '../../account/accounts';
+import type { Account } from '../../account/records';
 import { datesBetween } from '../../meetings/dates';
 import { directoryOf } from '../../meetings/directory';
 import { CONFIRM_STALE_DAYS } from '../../meetings/publicSet';

@@ -8,7 +8,8 @@ export const day = () =>
     v.check((text) => parseDay(text) !== null, 'Nie ma takiego dnia.'),
   );
 
-export const name = () => v.pipe(v.string(), v.trim(), v.nonEmpty('Wpisz nazwę.'), v.maxLength(200));
+export const name = () =>
+  v.pipe(v.string(), v.trim(), v.nonEmpty('Wpisz nazwę.'), v.maxLength(200));
 
 export const description = () => v.pipe(v.string(), v.maxLength(DESCRIPTION_MAX));
 

@@ -12,8 +12,10 @@ const oneOfCodes = (codes: string[]) => v.picklist(codes);
 const httpsAddress = () =>
   v.pipe(
     text(),
-    v.check((link) => link === '' || (URL.canParse(link) && new URL(link).protocol === 'https:'),
-      'Wpisz adres, który zaczyna się od https://.'),
+    v.check(
+      (link) => link === '' || (URL.canParse(link) && new URL(link).protocol === 'https:'),
+      'Wpisz adres, który zaczyna się od https://.',
+    ),
   );
 
 const recurrence = v.variant('pattern', [

@@ -8,7 +8,7 @@ import type { Exception, Slot } from '../../meetings/records';
 import { DAY_MS } from '../../rateLimits';
 import type { World } from '../../world';
 import { adminOfGroup } from '../groupRights';
-import { differences, logChange } from './changeLog';
+import { beginnings, differences, logChange } from './changeLog';
 import { accessFlags, editorView, slotVersion } from './editorView';
 import { publicNote } from './formFields';
 import { adminOfOpenGroup, slotsOf } from './groups';
@@ -40,7 +40,7 @@ export const slotEndpoints = endpoints({
       groupId: group.id,
       action: 'slot_create',
       slotId: slot.id,
-      changes: differences({}, loggedView(world, slot)),
+      changes: beginnings(loggedView(world, slot)),
     });
     directoryChanged(world, [slot]);
     return new Answer(201, editorView(world, admin, group));
@@ -85,7 +85,13 @@ export const slotEndpoints = endpoints({
     if (before?.kind === 'cancelled') {
       throw new Refusal(409, 'already_cancelled', { detail: 'Ten termin jest już odwołany.' });
     }
-    setException(slot, regularDay, { ...before, date: regularDay, kind: 'cancelled', note, before });
+    setException(slot, regularDay, {
+      ...before,
+      date: regularDay,
+      kind: 'cancelled',
+      note,
+      before,
+    });
     logChange(world, admin, {
       groupId: group.id,
       action: 'occurrence_cancel',

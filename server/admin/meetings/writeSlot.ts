@@ -39,11 +39,7 @@ export function changeSlot(world: World, slot: Slot, changes: SlotChanges) {
 }
 
 /** Another slot that meets at the same place stays where it is. */
-function placeSlot(
-  directory: Directory,
-  slot: Slot,
-  given: NonNullable<SlotChanges['location']>,
-) {
+function placeSlot(directory: Directory, slot: Slot, given: NonNullable<SlotChanges['location']>) {
   const { locations, slots } = directory;
   const current = locations.find(({ id }) => id === slot.location_id);
   const isSamePoint = current?.city === given.city && current.address === given.address;

@@ -99,6 +99,11 @@ export function townGroups(now: number): Group[] {
       status_note: 'Remont sali. Do tego czasu zapraszamy do grupy Latarnia.',
       suspended_until: new Date(now + 60 * DAY_MS).toISOString().slice(0, 10),
     }),
+    group(54, 'Przerwa', 'pomorskie', {
+      status: 'suspended',
+      status_note: 'Wracamy po wakacjach.',
+      suspended_until: new Date(now - 20 * DAY_MS).toISOString().slice(0, 10),
+    }),
     group(52, 'Stara Praga', 'mazowieckie', {
       status: 'moved',
       status_note: 'Połączyliśmy się z grupą Spokojna Przystań.',

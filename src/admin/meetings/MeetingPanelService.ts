@@ -33,8 +33,7 @@ export class MeetingPanelService {
     this.write((access) => this.api.setStatus(access, groupId, body));
 
   /** Says that the published data is true today; answers when that was. */
-  readonly confirm = (groupId: number) =>
-    this.write((access) => this.api.confirm(access, groupId));
+  readonly confirm = (groupId: number) => this.write((access) => this.api.confirm(access, groupId));
 
   readonly createSlot = (groupId: number, body: SlotBody) =>
     this.write((access) => this.api.createSlot(access, groupId, body));
