@@ -222,7 +222,7 @@ test('a forgotten code costs the private data', async ({ app }) => {
   await button(app, 'Usuń dane i wyłącz blokadę').click();
   const notice = button(app, 'Dane prywatne usunięte, blokada wyłączona.');
   await expect(notice).toBeVisible();
-  await expect(app.getByRole('heading', { name: 'Dziś' })).toBeVisible();
+  await expect(app.getByRole('heading', { name: 'Dziś', exact: true })).toBeVisible();
   await notice.click();
   await expect(notice).toBeHidden();
 });

@@ -49,7 +49,7 @@ export class Phone {
 
   /** For example `choose('Text size', '2 ×')`. */
   async choose(setting: string, option: string) {
-    await this.page.getByRole('combobox', { name: setting }).selectOption(option);
+    await this.page.getByLabel(setting, { exact: true }).selectOption(option);
   }
 
   async tick(setting: string, item: string) {

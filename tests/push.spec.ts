@@ -20,8 +20,7 @@ const send = (phone: Phone, kind: PushKind) =>
 /** Without this a test could look at the display before the message has reached the app. */
 const hasArrived = (phone: Phone) =>
   phone.page.waitForFunction(
-    (key) => JSON.parse(localStorage.getItem(key) ?? '{}').arrivals?.length === 0,
-    'phone:tray',
+    () => !Object.keys(localStorage).some((key) => key.startsWith('phone:arrival:')),
   );
 
 const onDisplay = (phone: Phone) => phone.page.getByRole('list', { name: 'On display' });

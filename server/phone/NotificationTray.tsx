@@ -3,9 +3,9 @@ import type {
   NotificationAction,
   ScheduledNotification,
 } from '../../src/device/notifications.contract';
+import { arrive } from '../../src/device/phone/arrivals';
 import { changePhoneControls, phoneControls } from '../../src/device/phone/controls';
 import {
-  arrive,
   changeTray,
   dismissFromTray,
   PLAIN_TAP,

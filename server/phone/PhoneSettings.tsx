@@ -177,7 +177,12 @@ function OneOf({ label, oneOf, value, onChange }: OneOfProps) {
   return (
     <label>
       {label}
-      <select value={chosen ?? ''} onChange={(event) => onChange(oneOf[event.target.value])}>
+      <select
+        // Without this the chosen option would be part of the name.
+        aria-label={label}
+        value={chosen ?? ''}
+        onChange={(event) => onChange(oneOf[event.target.value])}
+      >
         {chosen === undefined && <option value="">{String(value)}</option>}
         {Object.keys(oneOf).map((name) => (
           <option key={name}>{name}</option>

@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { arrive, tray } from '../../src/device/phone/tray';
+import { arrive } from '../../src/device/phone/arrivals';
+import { tray } from '../../src/device/phone/tray';
 import { PUSH_KINDS } from '../../src/push/pushKinds';
 import type { SentPush } from '../push/messages';
 import { control } from './useServer';

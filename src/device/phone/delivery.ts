@@ -10,8 +10,9 @@ import type {
   NotificationTrigger,
   ScheduledNotification,
 } from '../notifications.contract';
+import { type Arrival, type PushData, subscribeArrivals, takeArrivals } from './arrivals';
 import { phoneControls } from './controls';
-import { type Arrival, changeTray, type PushData, subscribeTray, takeArrivals, tray } from './tray';
+import { changeTray, subscribeTray, tray } from './tray';
 
 /** Rings what is due and hands the app what has arrived, as the phone does. */
 
@@ -154,4 +155,5 @@ function follow() {
 for (const arrival of takeArrivals()) handOver(arrival, false);
 ringDue(true);
 subscribeTray(follow);
+subscribeArrivals(follow);
 setInterval(follow, CHECK_MS);
