@@ -21,6 +21,8 @@ import { feedbackEndpoints } from './frame/feedback';
 import { meetingEndpoints } from './meetings/meetings';
 import { avatarEndpoints } from './people/avatars';
 import { revealEndpoints } from './people/reveal';
+import { sponsorshipEndpoints } from './people/sponsorship/offers';
+import { permissionEndpoints } from './people/sponsorship/permissions';
 import { phoneEndpoints } from './phone/phoneEndpoints';
 import { presenceEndpoints } from './presence/presence';
 import { meetingChangeEndpoints } from './push/meetingChanges';
@@ -52,6 +54,8 @@ export const allEndpoints = [
   ...meetingAdminEndpoints,
   ...avatarEndpoints,
   ...revealEndpoints,
+  ...sponsorshipEndpoints,
+  ...permissionEndpoints,
   ...presenceEndpoints,
   ...readingEndpoints,
   ...pushEndpoints,

@@ -56,6 +56,8 @@ import { createAvatarApi } from './people/avatars/avatarApi';
 import { ContactsService } from './people/contacts/ContactsService';
 import { RevealService } from './people/reveal/RevealService';
 import { createRevealApi } from './people/reveal/revealApi';
+import { SponsorshipService } from './people/sponsorship/SponsorshipService';
+import { createSponsorshipApi } from './people/sponsorship/sponsorshipApi';
 import { PushPhone } from './push/PushPhone';
 import { PushService } from './push/PushService';
 import { createPushApi, fetchMeetingChanges } from './push/pushApi';
@@ -144,6 +146,16 @@ export const getAvatarService = once(
 );
 
 export const getContactsService = once(() => new ContactsService(sharedPrivateStore(), clock.now));
+
+export const getSponsorshipService = once(
+  () =>
+    new SponsorshipService(
+      serverOr(createSponsorshipApi, offlineApi),
+      getAccountService(),
+      randomInstallId,
+      clock.now,
+    ),
+);
 
 export const getPresenceService = once(
   () =>

@@ -96,7 +96,7 @@ export function profileView(account: Account) {
   };
 }
 
-const cityOf = (code: string) => cities.find((city) => city.code === code);
+export const cityOf = (code: string) => cities.find((city) => city.code === code);
 
 function displayName(profile: Profile): string {
   const city = profile.showCity && cityOf(profile.cityCode)?.name;

@@ -5,6 +5,7 @@ import { frameControls } from '../frame/frameControls';
 import { meetingControls } from '../meetings/meetingControls';
 import { avatarControls } from '../people/avatars';
 import { revealControls } from '../people/reveal';
+import { sponsorshipControls } from '../people/sponsorship/offers';
 import { presenceControls } from '../presence/presence';
 import { pushControls } from '../push/pushControls';
 import { readingControls } from '../reading/daily/readings';
@@ -24,6 +25,7 @@ export const controls = {
   ...panelControls,
   ...revealControls,
   ...avatarControls,
+  ...sponsorshipControls,
   ...presenceControls,
   ...readingControls,
   ...pushControls,

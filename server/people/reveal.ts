@@ -10,6 +10,7 @@ import { availablePhone } from '../presence/presence';
 import { countUse, DAY_MS } from '../rateLimits';
 import type { World } from '../world';
 import { worldState } from '../worldState';
+import { sponsorPhone } from './sponsorship/offers';
 
 interface RevealedPerson {
   phone: string;
@@ -20,12 +21,13 @@ type Source<Data> = (world: World, target: string, asker: Account) => Data | nul
 
 /** Each feature that lists people or meetings tells here what it shows of them on demand. */
 const sources: {
-  available?: Source<RevealedPerson>;
-  sponsor?: Source<RevealedPerson>;
-  meeting_admin?: Source<RevealedPerson>;
+  available: Source<RevealedPerson>;
+  sponsor: Source<RevealedPerson>;
+  meeting_admin: Source<RevealedPerson>;
   slot_access: Source<Access>;
 } = {
   available: availablePhone,
+  sponsor: sponsorPhone,
   meeting_admin: meetingAdminPhone,
   slot_access: (world, slotId) =>
     directoryOf(world).slots.find(({ id }) => String(id) === slotId)?.access ?? null,
@@ -43,7 +45,7 @@ export const revealEndpoints = endpoints({
     const { world } = call;
     const account = signedInWithConsents(call);
     const { provider, target } = read(call, revealForm);
-    const data = sources[provider]?.(world, target, account);
+    const data = sources[provider](world, target, account);
     if (!data) throw new Refusal(404, 'not_found');
 
     const kind = provider === 'slot_access' ? 'meeting' : 'person';

@@ -1,4 +1,3 @@
-import { createHash } from 'node:crypto';
 import * as v from 'valibot';
 import { accountById, accountOfPhone, isoTime } from '../account/accounts';
 import { owedConsents } from '../account/consents';
@@ -10,6 +9,7 @@ import { Refusal } from '../http/Answer';
 import { type Call, endpoints, read } from '../http/endpoints';
 import { avatarField } from '../people/avatars';
 import { countUse, HOUR_MS } from '../rateLimits';
+import { seededPage } from '../seededPage';
 import type { World } from '../world';
 import { worldState } from '../worldState';
 import { crowd, type Neighbour, startingNeighbours } from './neighbours';
@@ -107,22 +107,14 @@ export const presenceEndpoints = endpoints({
   'GET /api/people/available': (call) => {
     const { world, query } = call;
     const account = participant(call);
-    const limit = Math.min(Number(query.get('limit')) || 50, 50);
-    const after = query.get('cursor') ?? '';
-    const place = ({ person_id }: Listed) =>
-      createHash('sha256')
-        .update(`${query.get('seed')} ${person_id}`)
-        .digest('hex');
-    const left = listed(world)
-      .filter(({ kind, person_id }) => kind === query.get('kind') && person_id !== account.id)
-      .map((person) => ({ person, place: place(person) }))
-      .filter((entry) => entry.place > after)
-      .sort((a, b) => a.place.localeCompare(b.place));
-    const page = left.slice(0, limit);
+    const others = listed(world).filter(
+      ({ kind, person_id }) => kind === query.get('kind') && person_id !== account.id,
+    );
+    const { items, next_cursor } = seededPage(query, others, ({ person_id }) => person_id);
     return {
       server_time: isoTime(world.now()),
-      items: page.map(({ person }) => personView(world, person)),
-      next_cursor: left.length > limit ? page.at(-1)?.place : null,
+      items: items.map((person) => personView(world, person)),
+      next_cursor,
     };
   },
 

@@ -10,6 +10,8 @@ import { LiveMessage } from '@/frame/kit/LiveMessage';
 import { Section } from '@/frame/kit/Section';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { spacing } from '@/frame/kit/theme';
+import { useSnapshot } from '@/frame/state/useSnapshot';
+import { getSponsorshipService } from '@/services';
 import { pl } from '@/text/pl';
 import { PermissionSection } from './PermissionSection';
 import { PushSwitch } from './PushSwitch';
@@ -67,9 +69,13 @@ function AccountSection() {
   const { needTalk, announcement, sponsor } = usePushAvailable();
   const { snapshot, service } = usePush();
   const isSignedIn = useAccount().state.status === 'signed-in';
+  const canSponsor = useSnapshot(getSponsorshipService())?.canSponsor === true;
   useEffect(() => {
     if (isSignedIn) service.account.sync();
   }, [isSignedIn, service]);
+  useEffect(() => {
+    if (isSignedIn && sponsor) getSponsorshipService().refresh();
+  }, [isSignedIn, sponsor]);
 
   const { account } = texts;
   if (!isSignedIn) {
@@ -92,7 +98,7 @@ function AccountSection() {
           hint={account.announcementHint}
         />
       )}
-      {sponsor && snapshot.kinds.includes('sponsor_confirm') && (
+      {sponsor && (canSponsor || snapshot.kinds.includes('sponsor_confirm')) && (
         <PushSwitch kind="sponsor_confirm" label={account.sponsor} hint={account.sponsorHint} />
       )}
     </Section>

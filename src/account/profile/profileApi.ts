@@ -76,7 +76,8 @@ const documentSchema = () =>
     ),
   );
 
-const citySchema = () => v.object({ code: v.string(), name: v.string(), region: v.string() });
+export const citySchema = () =>
+  v.object({ code: v.string(), name: v.string(), region: v.string() });
 
 const parseDocument = parserOf<ConsentDocument>(documentSchema);
 const parseDocuments = parserOf<ConsentDocument[]>(() => v.array(documentSchema()));
