@@ -73,6 +73,7 @@ import { ReaderSettingsService } from './reading/reader/ReaderSettingsService';
 import { clearWithAccount } from './reminders/clearWithAccount';
 import { NotificationPort } from './reminders/engine/NotificationPort';
 import { RemindersEngine } from './reminders/engine/RemindersEngine';
+import { DayCounterService } from './tools/daycounter/DayCounterService';
 
 /** The process-wide services, each made by whoever asks for it first. */
 
@@ -187,6 +188,10 @@ export const getRemindersEngine = once(
       now: clock.now,
       zone: deviceZone,
     }),
+);
+
+export const getDayCounterService = once(
+  () => new DayCounterService(sharedPrivateStore(), clock.now),
 );
 
 export const getPushService = once(() => {

@@ -1,18 +1,17 @@
 import { useRouter } from 'expo-router';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import { Text } from '@/device/text';
 import { pl } from '@/text/pl';
 import { Button } from '../kit/Button';
-import { cardFrame } from '../kit/frames';
+import { makeFormStyles } from '../kit/formStyles';
 import { useThemedStyles } from '../kit/ThemeProvider';
-import { bodyText } from '../kit/textStyles';
-import { fontSizes, spacing, type Theme } from '../kit/theme';
+import { cardButtons, TodayCard } from '../today/TodayCard';
 import { SAFETY_HREF } from './guide';
 import { useSafetyIntro } from './useSafetyIntro';
 
 export function SafetyIntroSlot() {
   const router = useRouter();
-  const styles = useThemedStyles(makeStyles);
+  const styles = useThemedStyles(makeFormStyles);
   const { phase, dismiss } = useSafetyIntro();
   if (phase !== 'new') return null;
 
@@ -21,12 +20,9 @@ export function SafetyIntroSlot() {
     router.push(SAFETY_HREF);
   };
   return (
-    <View style={styles.card}>
-      <Text accessibilityRole="header" style={styles.title}>
-        {pl.safety.title}
-      </Text>
+    <TodayCard title={pl.safety.title}>
       <Text style={styles.text}>{pl.safety.card.text}</Text>
-      <View style={styles.buttons}>
+      <View style={cardButtons}>
         <Button primary label={pl.safety.card.read} onPress={read} />
         <Button
           label={pl.safety.card.close}
@@ -34,18 +30,6 @@ export function SafetyIntroSlot() {
           onPress={dismiss}
         />
       </View>
-    </View>
+    </TodayCard>
   );
 }
-
-const makeStyles = ({ colors, fonts }: Theme) =>
-  StyleSheet.create({
-    card: {
-      padding: spacing.lg,
-      gap: spacing.md,
-      ...cardFrame(colors),
-    },
-    title: { ...fonts.semibold, fontSize: fontSizes.body + 2, color: colors.text },
-    text: bodyText(colors, fonts),
-    buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.sm },
-  });

@@ -4,6 +4,7 @@ import { PresenceTodaySlot } from '@/availability/today/PresenceTodaySlot';
 import { Text } from '@/device/text';
 import { ReadingsSlot } from '@/reading/daily/ReadingsSlot';
 import { pl } from '@/text/pl';
+import { DayCounterSlot } from '@/tools/daycounter/DayCounterSlot';
 import { DawnBand } from '../kit/DawnBand';
 import { useThemedStyles } from '../kit/ThemeProvider';
 import { bodyText } from '../kit/textStyles';
@@ -31,6 +32,7 @@ export function TodayScreen() {
           <DeletionSlot />
           <SafetyIntroSlot />
           <PresenceTodaySlot />
+          <DayCounterSlot />
           <Text style={styles.text}>{pl.placeholders.today}</Text>
           <Text style={styles.text}>{pl.soon}</Text>
           <ReadingsSlot />

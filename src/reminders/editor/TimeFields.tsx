@@ -1,12 +1,6 @@
-import { StyleSheet, View } from 'react-native';
-import { TextInput } from '@/device/text';
-import { lineField } from '@/frame/kit/fieldStyles';
-import { LabelledField } from '@/frame/kit/LabelledField';
-import { useThemedStyles } from '@/frame/kit/ThemeProvider';
-import { spacing, type Theme } from '@/frame/kit/theme';
+import { View } from 'react-native';
+import { NumberField, numberFieldRow } from '@/frame/kit/NumberField';
 import { pl } from '@/text/pl';
-
-const texts = pl.reminders.edit;
 
 /** A time as the member types it. */
 export interface TypedTime {
@@ -17,27 +11,19 @@ export interface TypedTime {
 interface TimeFieldsProps {
   value: TypedTime;
   onChange: (time: TypedTime) => void;
-  labels?: Record<keyof TypedTime, string>;
+  labels?: TypedTime;
 }
 
-export function TimeFields({ value, onChange, labels = texts }: TimeFieldsProps) {
-  const styles = useThemedStyles(makeStyles);
+export function TimeFields({ value, onChange, labels = pl.reminders.edit }: TimeFieldsProps) {
   return (
-    <View style={styles.fields}>
+    <View style={numberFieldRow}>
       {(['hour', 'minute'] as const).map((part) => (
-        <View key={part} style={styles.field}>
-          <LabelledField label={labels[part]}>
-            <TextInput
-              value={value[part]}
-              onChangeText={(text) => onChange({ ...value, [part]: text })}
-              accessibilityLabel={labels[part]}
-              keyboardType="number-pad"
-              maxLength={2}
-              selectTextOnFocus
-              style={styles.input}
-            />
-          </LabelledField>
-        </View>
+        <NumberField
+          key={part}
+          label={labels[part]}
+          value={value[part]}
+          onChange={(text) => onChange({ ...value, [part]: text })}
+        />
       ))}
     </View>
   );
@@ -55,10 +41,3 @@ export const readTime = ({ hour, minute }: TypedTime) => ({
 });
 
 const readNumber = (text: string) => (/^\d{1,2}$/.test(text.trim()) ? Number(text) : Number.NaN);
-
-const makeStyles = ({ colors, fonts }: Theme) =>
-  StyleSheet.create({
-    fields: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', gap: spacing.md },
-    field: { flexGrow: 1, flexBasis: 130 },
-    input: lineField(colors, fonts),
-  });

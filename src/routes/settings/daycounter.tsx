@@ -1,6 +1,5 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { DayCounterSettingsScreen } from '@/tools/daycounter/DayCounterSettingsScreen';
 
 export default function Route() {
-  return <PlaceholderScreen title={pl.daycounter.title} description={pl.daycounter.entryHint} />;
+  return <DayCounterSettingsScreen />;
 }
