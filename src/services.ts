@@ -74,6 +74,7 @@ import { clearWithAccount } from './reminders/clearWithAccount';
 import { NotificationPort } from './reminders/engine/NotificationPort';
 import { RemindersEngine } from './reminders/engine/RemindersEngine';
 import { DayCounterService } from './tools/daycounter/DayCounterService';
+import { GratitudeService } from './tools/gratitude/GratitudeService';
 
 /** The process-wide services, each made by whoever asks for it first. */
 
@@ -192,6 +193,10 @@ export const getRemindersEngine = once(
 
 export const getDayCounterService = once(
   () => new DayCounterService(sharedPrivateStore(), clock.now),
+);
+
+export const getGratitudeService = once(
+  () => new GratitudeService(sharedPrivateStore(), clock.now),
 );
 
 export const getPushService = once(() => {

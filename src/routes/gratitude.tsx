@@ -1,6 +1,5 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { GratitudeScreen } from '@/tools/gratitude/GratitudeScreen';
 
 export default function Route() {
-  return <PlaceholderScreen title={pl.gratitude.title} description={pl.gratitude.entryHint} />;
+  return <GratitudeScreen />;
 }

@@ -14,6 +14,10 @@ interface DiscardGuardOptions {
   isSaving?: boolean;
 }
 
+/** For what drops typed text without leaving the screen. */
+export const confirmDiscard = (): Promise<boolean> =>
+  confirmAction(common.discardTitle, common.discardBody, common.discardYes);
+
 /**
  * Asks before the member leaves changes behind that nobody has saved. Answers how a screen closes
  * itself without a question, as after a save.

@@ -70,6 +70,8 @@ function useOpenRoute(): (route: Route) => void {
   }, [path]);
   const [open] = useState(() => ({ path: target, params = {} }: Route) => {
     if (target === current.current) router.setParams(params);
+    // The tabs lie under every screen: pushed, they would be there twice.
+    else if (target === '/') router.dismissTo(target);
     else router.push({ pathname: target, params });
   });
   return open;

@@ -18,7 +18,8 @@ import { useRemindersAvailable } from '@/reminders/useRemindersAvailable';
 import { getDayCounterService } from '@/services';
 import { pl } from '@/text/pl';
 import { Anniversary } from './Anniversary';
-import { readDay, StartDate, typedDay } from './StartDate';
+import { StartDate } from './StartDate';
+import { readDay, typedDay } from './typedDay';
 
 const texts = pl.daycounter;
 
@@ -35,7 +36,9 @@ export function CounterForm({ stored, isBusy, isClearing, onSave }: CounterFormP
   const styles = useThemedStyles(makeFormStyles);
   const canRing = useRemindersAvailable();
   const [enabled, setEnabled] = useState(stored.enabled);
-  const [start, setStart] = useState(() => typedDay(stored.startDate));
+  const [start, setStart] = useState(() =>
+    typedDay(stored.startDate || getDayCounterService().today()),
+  );
   const [label, setLabel] = useState(stored.label);
   const [hideNumber, setHideNumber] = useState(stored.hideNumber);
   const [rings, setRings] = useState(stored.anniversary.enabled);

@@ -1,0 +1,138 @@
+import { useRef } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { Text } from '@/device/text';
+import { Button } from '@/frame/kit/Button';
+import { confirmAction } from '@/frame/kit/confirmAction';
+import { Illustration } from '@/frame/kit/Illustration';
+import { success } from '@/frame/kit/message';
+import { useThemedStyles } from '@/frame/kit/ThemeProvider';
+import { bodyText } from '@/frame/kit/textStyles';
+import { fontSizes, spacing, type Theme } from '@/frame/kit/theme';
+import { useAction } from '@/frame/kit/useAction';
+import { confirmDiscard, useDiscardGuard } from '@/frame/kit/useDiscardGuard';
+import { WarningCard } from '@/frame/kit/WarningCard';
+import { localDay } from '@/frame/time/dayString';
+import { useNow } from '@/frame/time/useNow';
+import { afterUnfinishedClear } from '@/reminders/afterUnfinishedClear';
+import { confirmClearPrivateData } from '@/reminders/clearPrivateData';
+import type { EngineSnapshot } from '@/reminders/engine/results';
+import { useRemindersAvailable } from '@/reminders/useRemindersAvailable';
+import { getGratitudeService } from '@/services';
+import { pl } from '@/text/pl';
+import { EntryForm } from './EntryForm';
+import { EntryRow } from './EntryRow';
+import { errorText } from './errorText';
+import type { GratitudeEntry } from './journal';
+import { ReminderCard } from './ReminderCard';
+import { useEntryDraft } from './useEntryDraft';
+import { useGratitude } from './useGratitude';
+
+const texts = pl.gratitude;
+
+export function GratitudeJournal({ reminders }: { reminders: EngineSnapshot | null }) {
+  const styles = useThemedStyles(makeStyles);
+  const today = localDay(useNow());
+  const canRing = useRemindersAvailable();
+  const { value: entries, hasFailed, reload } = useGratitude();
+  const draft = useEntryDraft(entries ?? [], today);
+  const { isBusy, message, say, run } = useAction();
+  const list = useRef<FlatList<GratitudeEntry>>(null);
+  useDiscardGuard(draft.isUnsaved, { isSaving: isBusy });
+
+  const save = async () => {
+    const result = await getGratitudeService().save(draft.date, draft.points);
+    if (!result.ok) {
+      await afterUnfinishedClear(result.reason);
+      return say(errorText(result.reason));
+    }
+    await reload();
+    draft.saved();
+    say(success(texts.saved));
+  };
+
+  const remove = async () => {
+    if (!(await confirmAction(texts.removeTitle, texts.removeBody, texts.confirmRemove))) return;
+    const removed = await getGratitudeService().remove(draft.date);
+    if (removed !== true) return say(errorText(removed));
+    await reload();
+    draft.open(today);
+  };
+
+  const open = async (date: string) => {
+    if (isBusy || (draft.isUnsaved && !(await confirmDiscard()))) return;
+    say(null);
+    draft.open(date);
+    list.current?.scrollToOffset({ offset: 0, animated: true });
+  };
+
+  return (
+    <FlatList
+      ref={list}
+      style={styles.screen}
+      contentContainerStyle={styles.content}
+      keyboardShouldPersistTaps="handled"
+      data={entries}
+      keyExtractor={({ date }) => date}
+      renderItem={({ item }) => <EntryRow entry={item} onOpen={() => open(item.date)} />}
+      ItemSeparatorComponent={Separator}
+      // An element: a component made here would lose the typed text at each key.
+      ListHeaderComponent={
+        <View style={styles.header}>
+          <Text style={styles.text}>{texts.intro}</Text>
+          {hasFailed && (
+            <WarningCard text={texts.loadFailed}>
+              <Button label={texts.retry} onPress={reload} />
+            </WarningCard>
+          )}
+          {entries && (
+            <EntryForm
+              date={draft.date}
+              isToday={draft.date === today}
+              points={draft.points}
+              onType={(index, text) => {
+                say(null);
+                draft.type(index, text);
+              }}
+              message={message}
+              isBusy={isBusy}
+              isClearing={reminders?.clearing ?? false}
+              onSave={() => run(save)}
+              onRemove={draft.isStored ? () => run(remove) : undefined}
+              onBackToToday={() => open(today)}
+            />
+          )}
+          {canRing && reminders && <ReminderCard snapshot={reminders} />}
+          <Text role="heading" style={styles.heading}>
+            {texts.historyHeading}
+          </Text>
+          {entries?.length === 0 && (
+            <View>
+              <Illustration variant="evening" />
+              <Text style={styles.text}>{texts.empty}</Text>
+            </View>
+          )}
+        </View>
+      }
+      ListFooterComponent={
+        <Button label={pl.reminders.clear.button} onPress={confirmClearPrivateData} />
+      }
+      ListFooterComponentStyle={styles.footer}
+    />
+  );
+}
+
+function Separator() {
+  const styles = useThemedStyles(makeStyles);
+  return <View style={styles.separator} />;
+}
+
+const makeStyles = ({ colors, fonts }: Theme) =>
+  StyleSheet.create({
+    screen: { flex: 1, backgroundColor: colors.bg },
+    content: { padding: spacing.lg, paddingBottom: spacing.xl },
+    header: { gap: spacing.xl, paddingBottom: spacing.sm },
+    footer: { paddingTop: spacing.xl },
+    separator: { height: 1, backgroundColor: colors.border },
+    heading: { ...fonts.semibold, fontSize: fontSizes.title - 2, color: colors.text },
+    text: bodyText(colors, fonts),
+  });

@@ -1,0 +1,13 @@
+import { usePrivateScreen } from '@/applock/privateScreen/usePrivateScreen';
+import { useModuleAvailable } from '@/frame/config/ConfigProvider';
+import { useReminders } from '@/reminders/useReminders';
+import { getRemindersEngine } from '@/services';
+import { GratitudeJournal } from './GratitudeJournal';
+
+export function GratitudeScreen() {
+  usePrivateScreen();
+  const { snapshot } = useReminders();
+  if (!useModuleAvailable('gratitude')) return null;
+  // A clear takes what is typed along with what is stored.
+  return <GratitudeJournal key={getRemindersEngine().clearGeneration} reminders={snapshot} />;
+}
