@@ -73,6 +73,7 @@ import { ReaderSettingsService } from './reading/reader/ReaderSettingsService';
 import { clearWithAccount } from './reminders/clearWithAccount';
 import { NotificationPort } from './reminders/engine/NotificationPort';
 import { RemindersEngine } from './reminders/engine/RemindersEngine';
+import { CallsService } from './tools/calls/CallsService';
 import { DayCounterService } from './tools/daycounter/DayCounterService';
 import { GratitudeService } from './tools/gratitude/GratitudeService';
 
@@ -197,6 +198,15 @@ export const getDayCounterService = once(
 
 export const getGratitudeService = once(
   () => new GratitudeService(sharedPrivateStore(), clock.now),
+);
+
+export const getCallsService = once(
+  () =>
+    new CallsService({
+      store: sharedPrivateStore(),
+      now: clock.now,
+      setStartcallPeople: (people) => getRemindersEngine().setStartcallPeople(people),
+    }),
 );
 
 export const getPushService = once(() => {

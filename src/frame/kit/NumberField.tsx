@@ -44,7 +44,8 @@ export function NumberField({
 
 /** For the row in which such fields stand. */
 export const numberFieldRow = StyleSheet.create({
-  row: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.md },
+  // The fields stand level, also under captions of one line and of two.
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', gap: spacing.md },
 }).row;
 
 const makeStyles = ({ colors, fonts }: Theme) =>

@@ -7,6 +7,7 @@ import { useAppUnlocked } from '@/applock/useAppLock';
 import { AvatarsRuntime } from '@/people/avatars/AvatarsRuntime';
 import { PushRuntime } from '@/push/PushRuntime';
 import { RemindersRuntime } from '@/reminders/RemindersRuntime';
+import { CallsRuntime } from '@/tools/calls/CallsRuntime';
 import { hiddenFromScreenReader } from '../kit/hiddenFromScreenReader';
 import { useTheme } from '../kit/ThemeProvider';
 import { AccountRuntime } from './AccountRuntime';
@@ -25,6 +26,7 @@ export function ThemedStack() {
       <AppLockRuntime />
       <RemindersRuntime />
       <PushRuntime />
+      <CallsRuntime />
       <AccountRuntime />
       <AvatarsRuntime />
       <StatusBar barStyle={mode === 'dark' ? 'light-content' : 'dark-content'} />

@@ -4,6 +4,7 @@ import { PresenceTodaySlot } from '@/availability/today/PresenceTodaySlot';
 import { Text } from '@/device/text';
 import { ReadingsSlot } from '@/reading/daily/ReadingsSlot';
 import { pl } from '@/text/pl';
+import { CallsTodaySlot } from '@/tools/calls/CallsTodaySlot';
 import { DayCounterSlot } from '@/tools/daycounter/DayCounterSlot';
 import { DawnBand } from '../kit/DawnBand';
 import { useThemedStyles } from '../kit/ThemeProvider';
@@ -32,9 +33,10 @@ export function TodayScreen() {
           <DeletionSlot />
           <SafetyIntroSlot />
           <PresenceTodaySlot />
-          <DayCounterSlot />
+          <CallsTodaySlot />
           <Text style={styles.text}>{pl.placeholders.today}</Text>
           <Text style={styles.text}>{pl.soon}</Text>
+          <DayCounterSlot />
           <ReadingsSlot />
         </View>
       )}

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { View } from 'react-native';
 import { Text, TextInput } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
 import { confirmAction } from '@/frame/kit/confirmAction';
@@ -76,8 +77,10 @@ export function CounterForm({ stored, isBusy, isClearing, onSave }: CounterFormP
         />
         <Text style={styles.small}>{texts.labelHint(MAX_LABEL_LENGTH)}</Text>
       </LabelledField>
-      <SwitchRow label={texts.hide} value={hideNumber} onValueChange={setHideNumber} />
-      <Text style={styles.small}>{texts.hideDescription}</Text>
+      <View>
+        <SwitchRow label={texts.hide} value={hideNumber} onValueChange={setHideNumber} />
+        <Text style={styles.small}>{texts.hideDescription}</Text>
+      </View>
       {enabled && canRing && (
         <Anniversary
           startDate={readDay(start)}

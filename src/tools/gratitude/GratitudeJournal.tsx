@@ -108,7 +108,7 @@ export function GratitudeJournal({ reminders }: { reminders: EngineSnapshot | nu
           {entries?.length === 0 && (
             <View>
               <Illustration variant="evening" />
-              <Text style={styles.text}>{texts.empty}</Text>
+              <Text style={[styles.text, styles.centred]}>{texts.empty}</Text>
             </View>
           )}
         </View>
@@ -135,4 +135,5 @@ const makeStyles = ({ colors, fonts }: Theme) =>
     separator: { height: 1, backgroundColor: colors.border },
     heading: { ...fonts.semibold, fontSize: fontSizes.title - 2, color: colors.text },
     text: bodyText(colors, fonts),
+    centred: { textAlign: 'center' },
   });

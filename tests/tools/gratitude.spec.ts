@@ -1,0 +1,80 @@
+import { expect, type Page } from '@playwright/test';
+import { type Phone, test } from '../fixtures';
+
+const point = (app: Page, number: number) =>
+  app.getByRole('textbox', { name: `Punkt ${number}` }).filter({ visible: true });
+const press = (app: Page, name: string) =>
+  app.getByRole('button', { name, exact: true }).filter({ visible: true }).last().click();
+const row = (app: Page, words: string) => app.getByRole('button', { name: words });
+
+async function openJournal(app: Page) {
+  await app.getByRole('tab', { name: 'Więcej' }).click();
+  await press(app, 'Wdzięczność');
+}
+
+async function write(app: Page, words: string) {
+  await point(app, 2).fill(words);
+  await press(app, 'Zapisz');
+  await expect(app.getByText('Zapisano.')).toBeVisible();
+}
+
+/** The app learns the hour when it comes back to the front. */
+async function aDayLater(phone: Phone) {
+  await phone.choose('The app is', 'in the background');
+  await phone.choose('Clock', '1 day ahead');
+  await phone.choose('The app is', 'in front');
+}
+
+test('typed words survive midnight, a stray tap and the way back', async ({ app, phone }) => {
+  await openJournal(app);
+  await press(app, 'Zapisz');
+  await expect(app.getByText('Wpisz przynajmniej jeden punkt.')).toBeVisible();
+  await write(app, 'Spacer');
+
+  await point(app, 1).fill('Telefon do brata');
+  await aDayLater(phone);
+  await expect(app.getByRole('heading', { name: /^Wpis z dnia/ })).toBeVisible();
+  await expect(point(app, 1)).toHaveValue('Telefon do brata');
+  for (const leave of [
+    () => row(app, 'Spacer').click(),
+    () => press(app, 'Przejdź do dzisiejszego wpisu'),
+    () => app.goBack(),
+  ]) {
+    await leave();
+    await app.getByRole('button', { name: 'Anuluj' }).click();
+    await expect(point(app, 1)).toHaveValue('Telefon do brata');
+  }
+  await press(app, 'Zapisz');
+  await expect(row(app, 'Telefon do brata, Spacer')).toBeVisible();
+
+  await press(app, 'Przejdź do dzisiejszego wpisu');
+  await expect(point(app, 1)).toHaveValue('');
+  await write(app, 'Cisza');
+  await row(app, 'Telefon do brata, Spacer').click();
+  await press(app, 'Usuń wpis');
+  await press(app, 'Usuń');
+  await expect(row(app, 'Spacer')).toBeHidden();
+  await expect(point(app, 1)).toHaveValue('Cisza');
+});
+
+test('the evening reminder rings at its hour and opens the journal', async ({ app, phone }) => {
+  await openJournal(app);
+  const reminder = app.getByRole('switch', { name: 'Przypominaj wieczorem' });
+  await app.getByRole('textbox', { name: 'Godzina (0-23)' }).fill('24');
+  await reminder.click();
+  await expect(app.getByText('Godzina musi być z zakresu 0-23')).toBeVisible();
+  await expect(reminder).not.toBeChecked();
+
+  await app.getByRole('textbox', { name: 'Godzina (0-23)' }).fill('20');
+  await reminder.click();
+  await press(app, 'Zezwól');
+  await expect(app.getByText('Przypomnienie zapisane.')).toBeVisible();
+
+  // A second journal opens over the first, which must not bring back what it had read before.
+  await app.goBack();
+  await phone.page.getByText('Scheduled (').click();
+  await phone.page.getByRole('button', { name: 'Ring now' }).click();
+  await phone.page.getByRole('button', { name: 'Open', exact: true }).click();
+  await write(app, 'Herbata');
+  await expect(row(app, 'Herbata')).toBeVisible();
+});
