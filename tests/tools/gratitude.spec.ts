@@ -13,7 +13,7 @@ async function openJournal(app: Page) {
 }
 
 async function write(app: Page, words: string) {
-  await point(app, 2).fill(words);
+  await point(app, 1).fill(words);
   await press(app, 'Zapisz');
   await expect(app.getByText('Zapisano.')).toBeVisible();
 }
@@ -31,26 +31,26 @@ test('typed words survive midnight, a stray tap and the way back', async ({ app,
   await expect(app.getByText('Wpisz przynajmniej jeden punkt.')).toBeVisible();
   await write(app, 'Spacer');
 
-  await point(app, 1).fill('Telefon do brata');
+  await point(app, 2).fill('Telefon do brata');
   await aDayLater(phone);
   await expect(app.getByRole('heading', { name: /^Wpis z dnia/ })).toBeVisible();
-  await expect(point(app, 1)).toHaveValue('Telefon do brata');
+  await expect(point(app, 2)).toHaveValue('Telefon do brata');
   for (const leave of [
     () => row(app, 'Spacer').click(),
     () => press(app, 'Przejdź do dzisiejszego wpisu'),
-    () => app.goBack(),
+    () => press(app, 'Wstecz'),
   ]) {
     await leave();
     await app.getByRole('button', { name: 'Anuluj' }).click();
-    await expect(point(app, 1)).toHaveValue('Telefon do brata');
+    await expect(point(app, 2)).toHaveValue('Telefon do brata');
   }
   await press(app, 'Zapisz');
-  await expect(row(app, 'Telefon do brata, Spacer')).toBeVisible();
+  await expect(row(app, 'Spacer, Telefon do brata')).toBeVisible();
 
   await press(app, 'Przejdź do dzisiejszego wpisu');
-  await expect(point(app, 1)).toHaveValue('');
+  await expect(point(app, 2)).toHaveValue('');
   await write(app, 'Cisza');
-  await row(app, 'Telefon do brata, Spacer').click();
+  await row(app, 'Spacer, Telefon do brata').click();
   await press(app, 'Usuń wpis');
   await press(app, 'Usuń');
   await expect(row(app, 'Spacer')).toBeHidden();
