@@ -64,7 +64,7 @@ const saveAndOpenBookmarks = async (app: Page) => {
 };
 
 /** How a person gets to a screen, and the heading or button that shows it has opened. */
-type Screen = [open: (app: Page) => Promise<unknown>, shows: string];
+type Screen = [open: (app: Page) => Promise<unknown>, shows: string | RegExp];
 
 const screens: Record<string, Screen> = {
   Today: [async () => {}, 'Przeczytaj'],
@@ -142,7 +142,19 @@ const memberScreens: Record<string, Screen> = {
   AccountHome: [fromMore('Konto'), 'Edytuj profil'],
   Profile: [fromAccount('Edytuj profil'), 'Zapisz profil'],
   Avatar: [fromAccount('Zmień awatar - gotowa ilustracja'), 'Zapisz'],
+  HandleCode: [fromAccount('Kod dla administratora'), 'Sprawdź status'],
   AccountDeletion: [fromAccount('Usuń konto'), 'Rozumiem, usuń konto'],
+};
+
+const fromAdministration = (name: string) => async (app: Page) => {
+  await fromAccount('Administracja')(app);
+  await app.getByRole('button', { name, exact: true }).click();
+};
+
+const adminScreens: Record<string, Screen> = {
+  AdminHome: [fromAccount('Administracja'), 'Odbierz weryfikację'],
+  VerifyPerson: [fromAdministration('Zweryfikuj osobę'), 'Sprawdź kod'],
+  GroupAdmins: [fromAdministration('Admini mitingów'), /^Brda/],
 };
 
 async function open(app: Page, [reach, shows]: Screen) {
@@ -193,4 +205,9 @@ for (const [name, screen] of Object.entries(screens)) check(name, screen);
 test.describe('signed in', () => {
   test.use({ member: members.anna });
   for (const [name, screen] of Object.entries(memberScreens)) check(name, screen);
+});
+
+test.describe('signed in as a main admin', () => {
+  test.use({ member: members.marek });
+  for (const [name, screen] of Object.entries(adminScreens)) check(name, screen);
 });

@@ -1,3 +1,4 @@
+import { RolesSection } from '@/admin/roles/own/RolesSection';
 import { Button } from '@/frame/kit/Button';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
 import { getProfileService } from '@/services';
@@ -24,5 +25,10 @@ export function MemberSections() {
   if (consentsRequired.length > 0) {
     return <ConsentsGate service={profile} required={consentsRequired} onNews={showTop} />;
   }
-  return <ProfileSection service={profile} accountId={account.id} onNews={showTop} />;
+  return (
+    <>
+      <ProfileSection service={profile} accountId={account.id} onNews={showTop} />
+      <RolesSection />
+    </>
+  );
 }

@@ -49,14 +49,13 @@ export class RolesService {
     return account === 'ok' && roles.kind === 'ok' ? 'ok' : 'offline';
   }
 
-  /** Without an answer, the member's roles tell what came of it. */
+  /** Whatever the answer, the roles are looked up; without one, they tell what came of it. */
   async resign(grantId: number): Promise<RolesResult<undefined>> {
     const member = this.account.currentAccountId();
     const result = await this.write((access) => this.api.resign(access, grantId));
-    if (result.kind !== 'ok' && result.kind !== 'uncertain') return result;
     const standing = await this.refreshStanding();
-    const isAnswered = standing === 'ok' && member === this.account.currentAccountId();
-    if (result.kind === 'ok' || !isAnswered) return result;
+    const isTold = standing === 'ok' && member === this.account.currentAccountId();
+    if (result.kind !== 'uncertain' || !isTold) return result;
     const isHeld = this.getRoles()?.some(
       ({ id, status }) => id === grantId && status !== 'revoked',
     );

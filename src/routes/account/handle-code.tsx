@@ -1,11 +1,5 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { HandleCodeScreen } from '@/admin/roles/own/HandleCodeScreen';
 
 export default function Route() {
-  return (
-    <PlaceholderScreen
-      title={pl.account.roles.handleCode.title}
-      description={pl.accounts.entryHint}
-    />
-  );
+  return <HandleCodeScreen />;
 }

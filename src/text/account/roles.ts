@@ -134,6 +134,7 @@ export const roles = {
     checkList: 'Sprawdź listę',
     verifiedNow: 'Ta osoba jest zweryfikowana - operacja się udała.',
     notVerifiedNow: 'Ta osoba nie jest zweryfikowana.',
+    stillVerified: 'Ta osoba nadal jest zweryfikowana.',
   },
   errors: {
     handleCodeInvalid: 'Kod jest nieprawidłowy albo wygasł. Poproś osobę o nowy kod.',

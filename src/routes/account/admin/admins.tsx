@@ -1,8 +1,5 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { GroupAdminsScreen } from '@/admin/roles/group/GroupAdminsScreen';
 
 export default function Route() {
-  return (
-    <PlaceholderScreen title={pl.account.roles.admins.title} description={pl.accounts.entryHint} />
-  );
+  return <GroupAdminsScreen />;
 }

@@ -1,8 +1,5 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { AdminHomeScreen } from '@/admin/home/AdminHomeScreen';
 
 export default function Route() {
-  return (
-    <PlaceholderScreen title={pl.account.roles.admin.title} description={pl.accounts.entryHint} />
-  );
+  return <AdminHomeScreen />;
 }

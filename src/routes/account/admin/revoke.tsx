@@ -1,8 +1,5 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { RevokeVerificationScreen } from '@/admin/roles/verify/PersonScreen';
 
 export default function Route() {
-  return (
-    <PlaceholderScreen title={pl.account.roles.revoke.title} description={pl.accounts.entryHint} />
-  );
+  return <RevokeVerificationScreen />;
 }

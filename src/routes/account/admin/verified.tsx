@@ -1,11 +1,5 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { VerifiedScreen } from '@/admin/roles/group/VerifiedScreen';
 
 export default function Route() {
-  return (
-    <PlaceholderScreen
-      title={pl.account.roles.verified.title}
-      description={pl.accounts.entryHint}
-    />
-  );
+  return <VerifiedScreen />;
 }

@@ -1,8 +1,5 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { VerifyPersonScreen } from '@/admin/roles/verify/PersonScreen';
 
 export default function Route() {
-  return (
-    <PlaceholderScreen title={pl.account.roles.verify.title} description={pl.accounts.entryHint} />
-  );
+  return <VerifyPersonScreen />;
 }

@@ -1,0 +1,119 @@
+import { expect, type Page } from '@playwright/test';
+import { members } from '../../server/worlds/members';
+import { test } from '../fixtures';
+
+const { anna, ewa, marek } = members;
+
+const press = (app: Page, name: string | RegExp) =>
+  app.getByRole('button', { name, exact: typeof name === 'string' }).click();
+
+const sees = (app: Page, text: string) =>
+  expect(app.getByText(text, { exact: true }).last()).toBeVisible();
+
+async function openAccount(app: Page) {
+  await app.getByRole('tab', { name: 'Więcej' }).click();
+  await press(app, 'Konto');
+}
+
+async function openTool(app: Page, name: string) {
+  await openAccount(app);
+  await press(app, 'Administracja');
+  await press(app, name);
+}
+
+async function giveCode(app: Page, code: string) {
+  await app.getByLabel('Kod osoby (8 znaków)').fill(code);
+  await press(app, 'Sprawdź kod');
+}
+
+test.describe('Ewa, who runs one meeting', () => {
+  test.use({ member: ewa });
+
+  test('verifies a person, and finds out by a new code when the answer is lost', async ({
+    app,
+    server,
+  }) => {
+    await openTool(app, 'Zweryfikuj osobę');
+    await giveCode(app, await server('issueHandleCode', marek.phone));
+    await sees(app, 'Ta osoba jest już zweryfikowana.');
+
+    await giveCode(app, await server('issueHandleCode', anna.phone));
+    // Her only group needs no choosing.
+    await sees(app, 'Nowy Początek');
+    await server('orderNext', 'POST /api/admin/verifications', { lost: 'answer' });
+    await press(app, 'Tak, znam tę osobę - zweryfikuj');
+    await sees(app, 'Nie wiemy, czy operacja się udała - sprawdzamy');
+    await press(app, 'Sprawdź nowym kodem osoby');
+    await giveCode(app, await server('issueHandleCode', anna.phone));
+    await sees(app, 'Ta osoba jest zweryfikowana - operacja się udała.');
+  });
+
+  test('meets everybody whom her group has verified, though a page fails once', async ({
+    app,
+    server,
+  }) => {
+    await server('fillVerified', anna.phone, 11, 119);
+    await openTool(app, 'Zweryfikowani przez grupę');
+    const people = app.getByRole('button', { name: /^Odbierz weryfikację: / });
+    await expect(people).toHaveCount(50);
+    const endpoint = 'GET /api/admin/groups/{group_id}/verified';
+    await server('orderNext', endpoint, { answer: { status: 503 } });
+    await press(app, 'Pokaż więcej');
+    await sees(app, 'Brak odpowiedzi serwera. Sprawdź połączenie.');
+    await press(app, 'Pokaż więcej');
+    await expect(people).toHaveCount(100);
+    await press(app, 'Pokaż więcej');
+    await expect(people).toHaveCount(120);
+  });
+
+  test('gives up her role, also when nobody answers that', async ({ app, server }) => {
+    await openAccount(app);
+    await sees(app, 'Admin mitingu. Miting: Nowy Początek');
+    await server('orderNext', 'POST /api/account/roles/{grant_id}/resign', { lost: 'answer' });
+    await press(app, 'Zrezygnuj z roli: Nowy Początek');
+    await press(app, 'Zrezygnuj');
+    await sees(app, 'Zrezygnowano z roli.');
+    await expect(app.getByRole('button', { name: 'Administracja' })).toHaveCount(0);
+  });
+});
+
+test.describe('Marek, who looks after a fellowship', () => {
+  test.use({ member: marek });
+
+  test('makes a person an admin of a meeting and takes the role back', async ({ app, server }) => {
+    await openTool(app, 'Admini mitingów');
+    await app.getByLabel('Szukaj grupy po nazwie').fill('poczatek');
+    await press(app, 'Szukaj');
+    await press(app, 'Nowy Początek (AH, pomorskie)');
+    await giveCode(app, await server('issueHandleCode', anna.phone));
+    await press(app, 'Zweryfikuj i nadaj rolę');
+    await sees(app, 'Nadano rolę: Anna · Kraków · AH.');
+    await sees(app, 'Anna · Kraków · AH - aktywna');
+    await press(app, 'Odbierz: Anna · Kraków · AH');
+    await press(app, 'Odbierz rolę');
+    await sees(app, 'Anna · Kraków · AH - odebrana');
+  });
+
+  test('can do nothing more once his role is gone', async ({ app, server }) => {
+    await openTool(app, 'Zweryfikuj osobę');
+    await server('setRoles', marek.phone, []);
+    await giveCode(app, await server('issueHandleCode', anna.phone));
+    await sees(app, 'Nie masz uprawnień do tej operacji.');
+  });
+});
+
+test.describe('Anna, a plain member', () => {
+  test.use({ member: anna });
+
+  test('shows a code, and the verification that it brought her', async ({ app, server }) => {
+    await openAccount(app);
+    await expect(app.getByRole('button', { name: 'Administracja' })).toHaveCount(0);
+    await press(app, 'Kod dla administratora');
+    await expect(
+      app.getByRole('heading', { name: /^Kod dla administratora, grupy/ }),
+    ).toBeVisible();
+    await server('setVerified', anna.phone, true);
+    await press(app, 'Gotowe');
+    await expect(app.getByRole('heading', { name: /^Zweryfikowany przez/ })).toBeVisible();
+  });
+});
