@@ -102,7 +102,7 @@ test('after a flight the day is that of the place', async ({ app, phone }) => {
     ['New York', 'America/New_York'],
   ] as const) {
     await phone.choose('The app is', 'in the background');
-    await phone.choose('Place', place);
+    await phone.choose('Time zone', place);
     await phone.choose('The app is', 'in front');
     await expect(app.getByText(dayIn(zone))).toBeVisible();
   }

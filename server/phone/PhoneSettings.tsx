@@ -93,7 +93,7 @@ const SETTINGS: { [Name in keyof PhoneControls]: Setting<PhoneControls[Name]> } 
     oneOf: { 'API 35': '35', 'API 29': '29', unknown: null },
   },
   timeZone: {
-    label: 'Place',
+    label: 'Time zone',
     oneOf: {
       'where this computer is': null,
       Warsaw: 'Europe/Warsaw',
