@@ -14,6 +14,7 @@ import { proposalEndpoints } from './admin/meetings/proposals';
 import { meetingReportEndpoints } from './admin/meetings/reports';
 import { slotEndpoints } from './admin/meetings/slots';
 import { roleEndpoints } from './admin/roles';
+import { sponsorAdminEndpoints } from './admin/sponsors';
 import { verificationEndpoints } from './admin/verifications';
 import { controlEndpoints } from './control/controlEndpoints';
 import { configEndpoints } from './frame/config';
@@ -47,6 +48,7 @@ export const allEndpoints = [
   ...handleCodeEndpoints,
   ...verificationEndpoints,
   ...roleEndpoints,
+  ...sponsorAdminEndpoints,
   ...managedGroupEndpoints,
   ...slotEndpoints,
   ...meetingReportEndpoints,

@@ -66,6 +66,32 @@ test.describe('Ewa, who runs one meeting', () => {
     await expect(people).toHaveCount(120);
   });
 
+  test('lets a verified person sponsor, looks it up and takes it back', async ({ app, server }) => {
+    await openTool(app, 'Nadaj „może sponsorować”');
+    await giveCode(app, await server('issueHandleCode', anna.phone));
+    await sees(app, 'Ta osoba nie jest zweryfikowana. Najpierw ją zweryfikuj.');
+    await press(app, 'Wróć');
+
+    await server('setVerified', anna.phone, true);
+    await giveCode(app, await server('issueHandleCode', anna.phone));
+    await server('orderNext', 'POST /api/admin/sponsor-permissions', { lost: 'answer' });
+    await press(app, 'Nadaj');
+    await press(app, 'Sprawdź listę sponsorów grupy');
+    await expect(app.getByText(/^Anna · Kraków · AH - od .*, bez ogłoszenia$/)).toBeVisible();
+    await press(app, 'Odbierz: Anna · Kraków · AH');
+    await press(app, 'Odbierz');
+    await sees(app, 'Uprawnienie odebrane.');
+    await expect(app.getByText(/^Anna/)).toHaveCount(0);
+  });
+
+  test('gives up being a sponsor', async ({ app }) => {
+    await openAccount(app);
+    await sees(app, 'Może sponsorować (nadane przez: Nowy Początek)');
+    await press(app, 'Zrezygnuj z „może sponsorować”');
+    await press(app, 'Zrezygnuj');
+    await sees(app, 'Zrezygnowano z uprawnienia.');
+  });
+
   test('gives up her role, also when nobody answers that', async ({ app, server }) => {
     await openAccount(app);
     await sees(app, 'Admin mitingu. Miting: Nowy Początek');

@@ -4,6 +4,7 @@ import { useConfigSettled, useRemoteConfig } from '@/frame/config/ConfigProvider
 import type { ModuleKey } from '@/frame/config/moduleKeys';
 import { Button } from '@/frame/kit/Button';
 import { pl } from '@/text/pl';
+import { ReviewEntry } from './ReviewEntry';
 
 interface Entry {
   label: string;
@@ -14,6 +15,7 @@ interface Entry {
 }
 
 const { admin } = pl.account.roles;
+const { home: panel } = pl.meetingPanel;
 const PANEL: ModuleKey[] = ['meetings', 'meeting_panel'];
 
 const entries: Entry[] = [
@@ -49,15 +51,9 @@ const entries: Entry[] = [
     isFor: isMainAdmin,
     features: ['workshops', 'workshops_admin'],
   },
-  { label: pl.meetingPanel.list.title, href: '/account/admin/meetings', features: PANEL },
-  { label: pl.meetingPanel.proposal.title, href: '/account/admin/proposals/new', features: PANEL },
-  { label: pl.meetingPanel.proposals.title, href: '/account/admin/proposals', features: PANEL },
-  {
-    label: pl.meetingPanel.review.title,
-    href: '/account/admin/proposals/review',
-    isFor: isMainAdmin,
-    features: PANEL,
-  },
+  { label: panel.meetings, href: '/account/admin/meetings', features: PANEL },
+  { label: panel.propose, href: '/account/admin/proposals/new', features: PANEL },
+  { label: panel.proposals, href: '/account/admin/proposals', features: PANEL },
 ];
 
 /** The tools that the member's roles and the features in use allow. */
@@ -65,12 +61,21 @@ export function AdminEntries({ standing }: { standing: Standing }) {
   const router = useRouter();
   const { modules } = useRemoteConfig();
   const isSettled = useConfigSettled();
-  return entries
-    .filter(({ isFor, features = [] }) => {
-      const isOn = features.every((feature) => isSettled && modules[feature]);
-      return isOn && (!isFor || isFor(standing));
-    })
-    .map(({ label, href }, place) => (
-      <Button key={label} primary={place === 0} label={label} onPress={() => router.push(href)} />
-    ));
+  const isOn = (features: ModuleKey[] = []) =>
+    features.every((feature) => isSettled && modules[feature]);
+  return (
+    <>
+      {entries
+        .filter(({ isFor, features }) => isOn(features) && (!isFor || isFor(standing)))
+        .map(({ label, href }, place) => (
+          <Button
+            key={label}
+            primary={place === 0}
+            label={label}
+            onPress={() => router.push(href)}
+          />
+        ))}
+      {isMainAdmin(standing) && isOn(PANEL) && <ReviewEntry />}
+    </>
+  );
 }

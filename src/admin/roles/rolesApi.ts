@@ -20,9 +20,11 @@ export interface ResolvedPerson {
   verified: boolean;
 }
 
-interface Page<Item> {
+export interface NumberedPage<Item> {
   /** How many there are on all pages. */
   count: number;
+  page: number;
+  pageSize: number;
   results: Item[];
 }
 
@@ -65,10 +67,10 @@ const pageOf = <Item>(item: v.GenericSchema<unknown, Item>) =>
       page_size: finiteNumber(),
       results: v.array(item),
     }),
-    v.transform(({ count, results }): Page<Item> => ({ count, results })),
+    v.transform(({ page_size, ...page }): NumberedPage<Item> => ({ ...page, pageSize: page_size })),
   );
 
-const parseGroups = parserOf<Page<GroupBrief>>(() =>
+const parseGroups = parserOf<NumberedPage<GroupBrief>>(() =>
   pageOf(
     v.pipe(
       v.unknown(),
@@ -116,7 +118,7 @@ const adminItem = () =>
 const parseAdminItem = parserOf<GroupAdminItem>(adminItem);
 const parseAdmins = parserOf<GroupAdminItem[]>(() => v.array(adminItem()));
 
-const parseVerifiedPage = parserOf<Page<VerifiedMember>>(() =>
+const parseVerifiedPage = parserOf<NumberedPage<VerifiedMember>>(() =>
   pageOf(
     v.pipe(
       v.object({ id: finiteNumber(), display_name: v.string(), verified_at: dateTime() }),

@@ -10,8 +10,9 @@ import { pl } from '@/text/pl';
 import { groupLine } from '../pieces/groupTexts';
 import { ListNews } from '../pieces/ListNews';
 import { useListChange } from '../pieces/useListChange';
-import { usePages } from '../pieces/usePages';
+import { noPage, onlyPage, usePages } from '../pieces/usePages';
 import type { GroupAdminItem } from '../rolesApi';
+import { roleMessage } from '../rolesResult';
 import { NewAdmin } from './NewAdmin';
 
 const { admins } = pl.account.roles;
@@ -20,8 +21,7 @@ const { admins } = pl.account.roles;
 export function AdminsPanel({ group }: { group: GroupBrief }) {
   const load = useCallback(async () => {
     const result = await getRolesService().admins(group.id);
-    if (result.kind !== 'ok') return result;
-    return { kind: 'ok', data: { count: result.data.length, results: result.data } } as const;
+    return result.kind === 'ok' ? onlyPage(result.data) : noPage(roleMessage(result));
   }, [group.id]);
   const list = usePages(load);
   const changes = useListChange(list.reload);

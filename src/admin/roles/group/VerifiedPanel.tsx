@@ -6,6 +6,7 @@ import { getRolesService } from '@/services';
 import { pl } from '@/text/pl';
 import { groupLine } from '../pieces/groupTexts';
 import { ListNews } from '../pieces/ListNews';
+import { numberedPage } from '../pieces/numberedPage';
 import { useListChange } from '../pieces/useListChange';
 import { usePages } from '../pieces/usePages';
 import type { VerifiedMember } from '../rolesApi';
@@ -15,7 +16,8 @@ const { verified: texts } = pl.account.roles;
 /** Whom one group knows; its own admin can take a verification back. */
 export function VerifiedPanel({ group }: { group: GroupBrief }) {
   const load = useCallback(
-    (page: number) => getRolesService().verified(group.id, page),
+    async (page: number | null) =>
+      numberedPage(await getRolesService().verified(group.id, page ?? 1)),
     [group.id],
   );
   const list = usePages(load);

@@ -12,6 +12,7 @@ import { success } from '@/frame/kit/message';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { spacing } from '@/frame/kit/theme';
 import { useAction } from '@/frame/kit/useAction';
+import { SponsorRoleRow } from '@/people/sponsorship/SponsorRoleRow';
 import { getRolesService } from '@/services';
 import { pl } from '@/text/pl';
 import { roleMessage } from '../rolesResult';
@@ -51,6 +52,7 @@ export function RolesSection() {
         <Button primary label={admin.entry} onPress={() => router.push(ADMIN_HOME)} />
       )}
       {roles.length > 0 && <RoleList roles={roles} busy={isBusy} onResign={resign} />}
+      {standing.verified && <SponsorRoleRow />}
       <LiveMessage text={hasFailed ? mine.loadFailed : null} />
       <LiveMessage {...message} />
     </View>

@@ -9,6 +9,7 @@ import { TextField } from '@/frame/kit/TextField';
 import { getRolesService } from '@/services';
 import { pl } from '@/text/pl';
 import { groupChoice } from './groupTexts';
+import { numberedPage } from './numberedPage';
 import { usePages } from './usePages';
 
 const { admins } = pl.account.roles;
@@ -30,7 +31,10 @@ export function GroupButtons({ groups, onPick }: { groups: GroupBrief[]; onPick:
 export function GroupPicker({ onPick }: { onPick: OnPick }) {
   const [text, setText] = useState('');
   const [query, setQuery] = useState('');
-  const load = useCallback((page: number) => getRolesService().groups(query, page), [query]);
+  const load = useCallback(
+    async (page: number | null) => numberedPage(await getRolesService().groups(query, page ?? 1)),
+    [query],
+  );
   const { items, count, isLoading, message, hasMore, loadMore, reload } = usePages(load);
 
   const only = query === '' && count === 1 ? items?.[0] : undefined;

@@ -3,15 +3,20 @@ import { MemberScreens } from '@/admin/kit/MemberScreens';
 import { PanelScreen } from '@/admin/kit/PanelScreen';
 import { Heading } from '@/admin/kit/PanelTexts';
 import { useModuleAvailable } from '@/frame/config/ConfigProvider';
+import type { ModuleKey } from '@/frame/config/moduleKeys';
 
 interface RolesScreenProps {
   title: string;
+  /** Which feature it belongs to, beside the accounts. */
+  feature?: ModuleKey;
   children: ReactNode;
 }
 
-/** The frame of all screens about roles; empty while there are no accounts. */
-export function RolesScreen({ title, children }: RolesScreenProps) {
-  if (!useModuleAvailable('accounts')) return null;
+/** The frame of all screens about roles; empty while their feature is off. */
+export function RolesScreen({ title, feature = 'accounts', children }: RolesScreenProps) {
+  const hasAccounts = useModuleAvailable('accounts');
+  const hasFeature = useModuleAvailable(feature);
+  if (!hasAccounts || !hasFeature) return null;
   return (
     <MemberScreens>
       <PanelScreen>

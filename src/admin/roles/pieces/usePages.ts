@@ -1,10 +1,27 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { type RolesResult, roleMessage } from '../rolesResult';
+
+export type LoadedPage<Item> =
+  | {
+      kind: 'ok';
+      items: Item[];
+      /** How many there are on all pages; only some lists tell. */
+      count?: number;
+      /** Where the next page begins; null after the last one. */
+      next: number | null;
+    }
+  | { kind: 'failed'; message: string | null };
+
+export const onlyPage = <Item>(items: Item[]): LoadedPage<Item> => ({
+  kind: 'ok',
+  items,
+  next: null,
+});
+
+export const noPage = (message: string | null) => ({ kind: 'failed', message }) as const;
 
 interface Pages<Item> {
   /** Null until the first page has come. */
   items: Item[] | null;
-  /** How many there are in all. */
   count: number;
   isLoading: boolean;
   message: string | null;
@@ -18,40 +35,36 @@ interface Held<Item> {
   load: unknown;
   items: Item[] | null;
   count: number;
-  page: number;
+  next: number | null;
   message: string | null;
 }
 
-/** A list that comes in numbered pages. A new `load` begins a new list; only the newest answer counts. */
+/** A list that comes in pages. A new `load` begins a new list, and only the newest answer counts. */
 export function usePages<Item extends { id: number }>(
-  load: (page: number) => Promise<RolesResult<{ count: number; results: Item[] }>>,
+  load: (from: number | null) => Promise<LoadedPage<Item>>,
 ): Pages<Item> {
   const newest = useRef(0);
   const [isLoading, setLoading] = useState(false);
   const [held, setHeld] = useState<Held<Item>>(() => emptyOf(load));
-  const { items, count, page, message } = held.load === load ? held : emptyOf<Item>(load);
+  const { items, count, next, message } = held.load === load ? held : emptyOf<Item>(load);
 
   const ask = useCallback(
-    async (wanted: number) => {
+    async (from: number | null) => {
       newest.current += 1;
       const request = newest.current;
       setLoading(true);
-      const result = await load(wanted);
+      const page = await load(from);
       if (request !== newest.current) return;
       setLoading(false);
       setHeld((before) => {
         const shown = before.load === load ? before : emptyOf<Item>(load);
-        if (result.kind !== 'ok') return { ...shown, message: roleMessage(result) };
-        const { count, results } = result.data;
-        const earlier = (wanted > 1 && shown.items) || [];
+        if (page.kind === 'failed') return { ...shown, message: page.message };
+        const earlier = from === null ? [] : (shown.items ?? []);
         return {
           load,
-          items: [
-            ...earlier,
-            ...results.filter(({ id }) => !earlier.some((item) => item.id === id)),
-          ],
-          count,
-          page: wanted,
+          items: [...earlier, ...page.items.filter(({ id }) => !hasId(earlier, id))],
+          count: page.count ?? 0,
+          next: page.next,
           message: null,
         };
       });
@@ -60,31 +73,28 @@ export function usePages<Item extends { id: number }>(
   );
 
   useEffect(() => {
-    ask(1);
+    ask(null);
     return () => {
       newest.current += 1;
     };
   }, [ask]);
 
-  return {
-    items,
-    count,
-    isLoading,
-    message,
-    hasMore: items !== null && items.length > 0 && items.length < count,
-    loadMore: () => {
-      if (!isLoading) ask(page + 1);
-    },
-    reload: () => {
-      ask(1);
-    },
+  const loadMore = () => {
+    if (!isLoading && next !== null) ask(next);
   };
+  const reload = () => {
+    ask(null);
+  };
+  return { items, count, isLoading, message, hasMore: next !== null, loadMore, reload };
 }
+
+/** The list may have moved on between two pages. */
+const hasId = (items: { id: number }[], wanted: number) => items.some(({ id }) => id === wanted);
 
 const emptyOf = <Item>(load: unknown): Held<Item> => ({
   load,
   items: null,
   count: 0,
-  page: 1,
+  next: null,
   message: null,
 });

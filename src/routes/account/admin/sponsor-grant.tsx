@@ -1,11 +1,5 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { GrantSponsorScreen } from '@/admin/sponsors/GrantSponsorScreen';
 
 export default function Route() {
-  return (
-    <PlaceholderScreen
-      title={pl.sponsorship.admin.grant.title}
-      description={pl.accounts.entryHint}
-    />
-  );
+  return <GrantSponsorScreen />;
 }

@@ -1,11 +1,5 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { GroupSponsorsScreen } from '@/admin/sponsors/GroupSponsorsScreen';
 
 export default function Route() {
-  return (
-    <PlaceholderScreen
-      title={pl.sponsorship.admin.list.title}
-      description={pl.accounts.entryHint}
-    />
-  );
+  return <GroupSponsorsScreen />;
 }
