@@ -51,6 +51,7 @@ import { deviceZone } from './frame/time/wallClock';
 import { createReportApi, offlineReportApi } from './meetings/report/reportApi';
 import { ModerationService } from './moderation/ModerationService';
 import { createModerationApi } from './moderation/moderationApi';
+import { NoticesService } from './moderation/notices/NoticesService';
 import { AvatarService } from './people/avatars/AvatarService';
 import { createAvatarApi } from './people/avatars/avatarApi';
 import { ContactsService } from './people/contacts/ContactsService';
@@ -235,6 +236,10 @@ export const getRolesService = once(
 
 export const getMeetingPanelService = once(
   () => new MeetingPanelService(serverOr(createMeetingPanelApi, offlineApi), getAccountService()),
+);
+
+export const getNoticesService = once(
+  () => new NoticesService(serverOr(createNoticesApi, offlineApi), getAccountService()),
 );
 
 export const getAppLockService = once(

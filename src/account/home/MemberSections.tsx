@@ -1,6 +1,7 @@
 import { RolesSection } from '@/admin/roles/own/RolesSection';
 import { Button } from '@/frame/kit/Button';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
+import { ModerationSection } from '@/moderation/ModerationSection';
 import { getProfileService } from '@/services';
 import { pl } from '@/text/pl';
 import { ConsentsGate } from '../consents/ConsentsGate';
@@ -28,6 +29,7 @@ export function MemberSections() {
   return (
     <>
       <ProfileSection service={profile} accountId={account.id} onNews={showTop} />
+      <ModerationSection />
       <RolesSection />
     </>
   );

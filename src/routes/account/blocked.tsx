@@ -1,8 +1,5 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { BlockedScreen } from '@/moderation/blocks/BlockedScreen';
 
 export default function Route() {
-  return (
-    <PlaceholderScreen title={pl.moderation.blocked.title} description={pl.accounts.entryHint} />
-  );
+  return <BlockedScreen />;
 }

@@ -1,6 +1,5 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { MyReportsScreen } from '@/moderation/report/MyReportsScreen';
 
 export default function Route() {
-  return <PlaceholderScreen title={pl.moderation.mine.title} description={pl.accounts.entryHint} />;
+  return <MyReportsScreen />;
 }

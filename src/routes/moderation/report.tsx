@@ -1,8 +1,5 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { ReportScreen } from '@/moderation/report/ReportScreen';
 
 export default function Route() {
-  return (
-    <PlaceholderScreen title={pl.moderation.report.title} description={pl.accounts.entryHint} />
-  );
+  return <ReportScreen />;
 }

@@ -1,8 +1,5 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { QueueScreen } from '@/moderation/queue/QueueScreen';
 
 export default function Route() {
-  return (
-    <PlaceholderScreen title={pl.moderation.admin.title} description={pl.accounts.entryHint} />
-  );
+  return <QueueScreen />;
 }
