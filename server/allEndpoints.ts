@@ -20,6 +20,9 @@ import { controlEndpoints } from './control/controlEndpoints';
 import { configEndpoints } from './frame/config';
 import { feedbackEndpoints } from './frame/feedback';
 import { meetingEndpoints } from './meetings/meetings';
+import { blockEndpoints } from './moderation/blocks';
+import { decisionEndpoints } from './moderation/decisions';
+import { reportEndpoints } from './moderation/reports';
 import { avatarEndpoints } from './people/avatars';
 import { revealEndpoints } from './people/reveal';
 import { sponsorshipEndpoints } from './people/sponsorship/offers';
@@ -54,6 +57,9 @@ export const allEndpoints = [
   ...meetingReportEndpoints,
   ...proposalEndpoints,
   ...meetingAdminEndpoints,
+  ...blockEndpoints,
+  ...reportEndpoints,
+  ...decisionEndpoints,
   ...avatarEndpoints,
   ...revealEndpoints,
   ...sponsorshipEndpoints,

@@ -1,4 +1,4 @@
-import { test as base, type Page } from '@playwright/test';
+import { test as base, expect, type Page } from '@playwright/test';
 import { type Control, createControlClient } from '../server/controlClient';
 import { type RunningServer, startServer } from '../server/startServer';
 import { World } from '../server/world';
@@ -43,6 +43,18 @@ export const test = base.extend<Fixtures>({
     await use(page);
   },
 });
+
+/** As a link of the app's own opens a screen; by its address, only the open ones can be reached. */
+export async function openLink(app: Page, path: string) {
+  await app.goto('/');
+  // Shown once the app knows for sure what is switched on.
+  await app.getByRole('tab', { name: 'Więcej' }).click();
+  await expect(app.getByRole('button', { name: 'Konto', exact: true })).toBeVisible();
+  await app.evaluate((address) => {
+    history.pushState(null, '', address);
+    dispatchEvent(new PopStateEvent('popstate'));
+  }, path);
+}
 
 export class Phone {
   constructor(readonly page: Page) {}

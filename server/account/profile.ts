@@ -98,7 +98,7 @@ export function profileView(account: Account) {
 
 export const cityOf = (code: string) => cities.find((city) => city.code === code);
 
-function displayName(profile: Profile): string {
+export function displayName(profile: Profile): string {
   const city = profile.showCity && cityOf(profile.cityCode)?.name;
   const fellowships = profile.showFellowships && profile.fellowships.toSorted().join('|');
   return [profile.firstName, city, fellowships].filter(Boolean).join(' · ');

@@ -87,6 +87,7 @@ export function startingAccounts({ startedAt }: World): Account[] {
       ],
     }),
     account(members.tomasz, {
+      profile: profile('Tomasz', 'poznań', ['AH']),
       standing: 'frozen',
       notices: [
         notice(2, {
@@ -97,8 +98,21 @@ export function startingAccounts({ startedAt }: World): Account[] {
       ],
     }),
     account(members.zofia, {
+      profile: profile('Zofia', 'łódź', ['AH']),
       deletion: { scheduledAt: ago(7), dueAt: ago(-7), source: 'web' },
     }),
+    account(members.halina, {
+      profile: profile('Halina', 'gdańsk', ['AH']),
+      verifiedAt: ago(220),
+      roles: [
+        role(3, { role: 'main_admin', scope_region: { code: 'pomorskie', name: 'pomorskie' } }),
+      ],
+    }),
+    account(members.piotr, {
+      profile: profile('Piotr', 'warszawa', ['AH']),
+      verifiedAt: ago(150),
+    }),
+    account(members.kamil, {}),
   ];
 }
 

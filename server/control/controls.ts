@@ -3,6 +3,7 @@ import { panelControls } from '../admin/meetings/panelControls';
 import { roleControls } from '../admin/roleControls';
 import { frameControls } from '../frame/frameControls';
 import { meetingControls } from '../meetings/meetingControls';
+import { moderationControls } from '../moderation/decisions';
 import { avatarControls } from '../people/avatars';
 import { revealControls } from '../people/reveal';
 import { sponsorshipControls } from '../people/sponsorship/offers';
@@ -23,6 +24,7 @@ export const controls = {
   ...meetingControls,
   ...roleControls,
   ...panelControls,
+  ...moderationControls,
   ...revealControls,
   ...avatarControls,
   ...sponsorshipControls,

@@ -30,6 +30,7 @@ const avatars = worldState(
   ({ startedAt }) =>
     new Map<string, OwnAvatar>([
       [members.marek.id, { photo: photoOf(samplePhoto(25), 'image/png') }],
+      [members.zofia.id, { photo: photoOf(samplePhoto(200), 'image/png') }],
       [
         members.ewa.id,
         {
@@ -92,6 +93,18 @@ export function avatarField(world: World, personId: string) {
   return { kind: 'photo', sha256, url: `/api/avatars/${personId}/${sha256}` };
 }
 
+export const photoBytes = (world: World, personId: string) => avatarOf(world, personId).photo;
+
+/** The moderators have taken the photo down. */
+export function removePhoto(world: World, personId: string, blockedForDays: number) {
+  avatars(world).set(personId, {
+    ...avatarOf(world, personId),
+    photo: undefined,
+    removedByModerationAt: world.now(),
+    photoBlockedUntil: world.now() + blockedForDays * DAY_MS,
+  });
+}
+
 const avatarOf = (world: World, personId: string) => avatars(world).get(personId) ?? {};
 
 function change(world: World, account: Account, changes: OwnAvatar) {
@@ -138,10 +151,6 @@ export const avatarControls = {
   removePhoto(world: World, phone: string, blockedForDays = 30) {
     const account = accountOfPhone(world, phone);
     if (!account) throw new Error(`No account has the number ${phone}`);
-    change(world, account, {
-      photo: undefined,
-      removedByModerationAt: world.now(),
-      photoBlockedUntil: world.now() + blockedForDays * DAY_MS,
-    });
+    removePhoto(world, account.id, blockedForDays);
   },
 };

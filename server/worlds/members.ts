@@ -54,4 +54,28 @@ export const members = {
     pin: '9205',
     recoveryCode: 'TV1-96Q1-4DR9-GPQY-77ZX-YYK5-96NG-YA1D-Q91K-5GQA-6',
   },
+  halina: {
+    id: 'a0000000-0000-4000-8000-000000000106',
+    name: 'Halina',
+    about: 'verified, main administrator for pomorskie',
+    phone: '+48000000106',
+    pin: '8157',
+    recoveryCode: 'TV1-PHYK-7TKP-AYE2-1M45-4ERG-RHPJ-J94S-1Y8C-NP5Q-N',
+  },
+  piotr: {
+    id: 'a0000000-0000-4000-8000-000000000107',
+    name: 'Piotr',
+    about: 'verified, runs two meetings',
+    phone: '+48000000107',
+    pin: '3692',
+    recoveryCode: 'TV1-TMTS-B1BK-M3CT-T400-M7WA-VTV1-6YPA-81XD-4YKQ-V',
+  },
+  kamil: {
+    id: 'a0000000-0000-4000-8000-000000000108',
+    name: 'Kamil',
+    about: 'has no profile yet',
+    phone: '+48000000108',
+    pin: '2748',
+    recoveryCode: 'TV1-YCGM-FK4P-WHSD-ENHY-0VGQ-KY08-W7RN-Z06J-V135-N',
+  },
 } satisfies Record<string, Member>;

@@ -1,4 +1,5 @@
-import { Fragment, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
+import { MemberScreens } from '@/account/MemberScreens';
 import { useAccount } from '@/account/useAccount';
 import { usePrivateScreen } from '@/applock/privateScreen/usePrivateScreen';
 import { FormScreen } from '@/frame/kit/FormScreen';
@@ -9,12 +10,12 @@ import { useModerationAvailable } from './useModerationAvailable';
 export function MemberScreen({ children }: { children: ReactNode }) {
   usePrivateScreen();
   const isAvailable = useModerationAvailable();
-  const { state, service } = useAccount();
+  const { state } = useAccount();
   if (!isAvailable || state.status === 'loading') return null;
   return (
     <FormScreen>
       {state.status === 'signed-in' ? (
-        <Fragment key={service.currentAccountId()}>{children}</Fragment>
+        <MemberScreens>{children}</MemberScreens>
       ) : (
         <ModerationError reason="signed-out" />
       )}

@@ -1,7 +1,7 @@
 import { Redirect } from 'expo-router';
 import type { ReactNode } from 'react';
+import { MemberScreens } from '@/account/MemberScreens';
 import { useModuleAvailable } from '@/frame/config/ConfigProvider';
-import { MemberScreens } from './MemberScreens';
 
 export const ADMIN_HOME = '/account/admin';
 

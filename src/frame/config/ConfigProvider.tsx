@@ -1,5 +1,6 @@
 import { createContext, type ReactNode, useContext, useEffect, useState } from 'react';
 import { getApiUrl } from '@/api/serverAddress';
+import { once } from '@/frame/state/once';
 import { onForeground } from '@/frame/state/onForeground';
 import { useSnapshot } from '@/frame/state/useSnapshot';
 import { sharedPublicCacheStore } from '@/frame/storage/keyValueStore';
@@ -10,9 +11,10 @@ import { getAppVersion, isOlderThan } from './version';
 
 const ConfigContext = createContext<ConfigService | null>(null);
 
-export function createDefaultConfigService(): ConfigService {
-  return new ConfigService({ store: sharedPublicCacheStore(), apiUrl: getApiUrl() });
-}
+/** One for the whole start: the router may make the root layout anew, and nothing is unlearnt then. */
+const getConfigService = once(
+  () => new ConfigService({ store: sharedPublicCacheStore(), apiUrl: getApiUrl() }),
+);
 
 interface Props {
   children: ReactNode;
@@ -20,7 +22,7 @@ interface Props {
 }
 
 export function ConfigProvider({ children, service: given }: Props) {
-  const [service] = useState(() => given ?? createDefaultConfigService());
+  const [service] = useState(() => given ?? getConfigService());
 
   useEffect(() => {
     let isMounted = true;

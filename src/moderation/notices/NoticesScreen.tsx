@@ -1,4 +1,5 @@
 import { Stack, useRouter } from 'expo-router';
+import { MemberScreens } from '@/account/MemberScreens';
 import { NoticeCard } from '@/account/notices/NoticeCard';
 import { useAccount } from '@/account/useAccount';
 import { usePrivateScreen } from '@/applock/privateScreen/usePrivateScreen';
@@ -20,13 +21,15 @@ export function NoticesScreen() {
   usePrivateScreen();
   const router = useRouter();
   const isAvailable = useModuleAvailable('accounts');
-  const { state, service } = useAccount();
+  const { state } = useAccount();
   if (!isAvailable || state.status === 'loading') return null;
   return (
     <>
       <Stack.Screen options={{ title: texts.title }} />
       {state.status === 'signed-in' ? (
-        <NoticesList key={service.currentAccountId()} />
+        <MemberScreens>
+          <NoticesList />
+        </MemberScreens>
       ) : (
         <ScreenMessage>
           <LiveMessage text={texts.errors.signedOut} />

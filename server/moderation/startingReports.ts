@@ -1,0 +1,68 @@
+import { avatarField } from '../people/avatars';
+import type { World } from '../world';
+import { members } from '../worlds/members';
+import type { Report } from './reports';
+
+const HOUR_MS = 3_600_000;
+/** An account that was deleted since. */
+const DELETED = 'a0000000-0000-4000-8000-000000000999';
+
+const COMPLAINTS = [
+  ['money', 'Po mitingu prosił mnie o pożyczkę „do wypłaty”. To już drugi raz.'],
+  ['harassment', 'Dzwoni po nocach, choć prosiłam, żeby przestał.'],
+  ['thirteenth_step', 'Nowej osobie proponował spotkania sam na sam zamiast mitingu.'],
+  ['anonymity', 'Opowiadał znajomym z pracy, kogo widział na mitingu.'],
+  ['impersonation', ''],
+  ['other', 'Zaprasza do grupy, w której typuje się wyniki meczów.'],
+] as const;
+
+/** Enough for two pages, and one of every kind that a moderator meets. */
+export function startingReports(world: World): Report[] {
+  const { startedAt } = world;
+  const { anna, marek, ewa, tomasz, zofia } = members;
+  const report = (id: number, given: Partial<Report>): Report => {
+    const [reason, message] = COMPLAINTS[id % COMPLAINTS.length] ?? COMPLAINTS[0];
+    return {
+      id,
+      reporterId: anna.id,
+      targetId: zofia.id,
+      subject: 'user',
+      subjectRef: '',
+      reason,
+      message,
+      createdAt: startedAt - (60 - id) * 7 * HOUR_MS,
+      photoSha256: null,
+      decision: null,
+      ...given,
+    };
+  };
+  const decided = (kind: 'no_action' | 'warning', note: string, hoursAgo: number) => ({
+    decision: { kind, note, at: startedAt - hoursAgo * HOUR_MS },
+  });
+  const reporters = [ewa.id, DELETED, tomasz.id];
+  return [
+    report(1, {
+      targetId: ewa.id,
+      reason: 'money',
+      ...decided('warning', 'Dwie osoby zgłosiły to samo. Przypominamy o zasadach.', 120),
+    }),
+    report(2, {
+      targetId: tomasz.id,
+      ...decided('no_action', 'To była pomyłka w numerze, a nie natarczywość.', 200),
+    }),
+    ...Array.from({ length: 22 }, (_, index) =>
+      report(3 + index, {
+        reporterId: reporters[index % reporters.length],
+        targetId: index % 4 === 0 ? tomasz.id : zofia.id,
+      }),
+    ),
+    report(25, {
+      reporterId: ewa.id,
+      subject: 'avatar',
+      reason: 'illegal',
+      photoSha256: avatarField(world, zofia.id)?.sha256 ?? null,
+    }),
+    report(26, { targetId: marek.id, reason: 'harassment' }),
+    report(27, { targetId: ewa.id, reason: 'money' }),
+  ];
+}
