@@ -48,7 +48,9 @@ test.describe('a reported member', () => {
   test.use({ member: ewa });
 
   test('reads the decision, never who asked for it, and appeals once', async ({ app, server }) => {
-    await openLink(app, `/account/notices`);
+    await app.getByRole('tab', { name: 'Więcej' }).click();
+    await press(app, 'Konto');
+    await press(app, 'Zobacz decyzje administratorów');
     await expect(app.getByText('Dwie osoby zgłosiły prośby o pożyczkę.')).toBeVisible();
     await expect(app.getByText(/Anna/)).toHaveCount(0);
     await app.getByLabel('Treść odwołania').fill('To było nieporozumienie, oddałam pieniądze.');
