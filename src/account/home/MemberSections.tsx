@@ -29,8 +29,8 @@ export function MemberSections() {
   return (
     <>
       <ProfileSection service={profile} accountId={account.id} onNews={showTop} />
-      <ModerationSection />
       <RolesSection />
+      <ModerationSection />
     </>
   );
 }

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { MemberScreens } from '@/admin/kit/MemberScreens';
+import { MemberScreens } from '@/account/MemberScreens';
 import { PanelScreen } from '@/admin/kit/PanelScreen';
 import { Heading } from '@/admin/kit/PanelTexts';
 import { useModuleAvailable } from '@/frame/config/ConfigProvider';
