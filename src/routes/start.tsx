@@ -1,6 +1,5 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { StarterScreen } from '@/tools/starter/StarterScreen';
 
 export default function Route() {
-  return <PlaceholderScreen title={pl.starter.title} description={pl.reminders.entryHint} />;
+  return <StarterScreen />;
 }

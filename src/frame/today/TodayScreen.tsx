@@ -6,6 +6,7 @@ import { ReadingsSlot } from '@/reading/daily/ReadingsSlot';
 import { pl } from '@/text/pl';
 import { CallsTodaySlot } from '@/tools/calls/CallsTodaySlot';
 import { DayCounterSlot } from '@/tools/daycounter/DayCounterSlot';
+import { StarterSlot } from '@/tools/starter/StarterSlot';
 import { DawnBand } from '../kit/DawnBand';
 import { useThemedStyles } from '../kit/ThemeProvider';
 import { bodyText } from '../kit/textStyles';
@@ -33,6 +34,7 @@ export function TodayScreen() {
           <DeletionSlot />
           <SafetyIntroSlot />
           <PresenceTodaySlot />
+          <StarterSlot />
           <CallsTodaySlot />
           <Text style={styles.text}>{pl.placeholders.today}</Text>
           <Text style={styles.text}>{pl.soon}</Text>
