@@ -1,6 +1,5 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { CallsScreen } from '@/tools/calls/CallsScreen';
 
 export default function Route() {
-  return <PlaceholderScreen title={pl.calls.title} description={pl.calls.moreEntryHint} />;
+  return <CallsScreen />;
 }

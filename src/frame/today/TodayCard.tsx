@@ -9,15 +9,22 @@ interface TodayCardProps {
   title: string;
   /** What screen readers say in its place. */
   titleA11y?: string;
+  /** Screen readers announce the title when it changes. */
+  isLive?: boolean;
   children: ReactNode;
 }
 
 /** One thing that the member may want to see or do today. */
-export function TodayCard({ title, titleA11y, children }: TodayCardProps) {
+export function TodayCard({ title, titleA11y, isLive, children }: TodayCardProps) {
   const styles = useThemedStyles(makeStyles);
   return (
     <View style={styles.card}>
-      <Text role="heading" accessibilityLabel={titleA11y} style={styles.title}>
+      <Text
+        role="heading"
+        accessibilityLabel={titleA11y}
+        accessibilityLiveRegion={isLive ? 'polite' : 'none'}
+        style={styles.title}
+      >
         {title}
       </Text>
       {children}

@@ -3,15 +3,21 @@ import { afterUnfinishedClear } from '@/reminders/afterUnfinishedClear';
 import { pl } from '@/text/pl';
 import type { CallsResult } from './CallsService';
 
-/** A change of the calls goal, and why it could not be saved. */
+/** Changes the calls goal, and says why a change could not be saved. */
 export function useCallsAction() {
   const { isBusy, message, say, run } = useAction();
-  const change = (operation: () => Promise<CallsResult>) =>
-    run(async () => {
-      const result = await operation();
-      if (result.ok) return;
-      await afterUnfinishedClear(result.reason);
-      say(pl.calls.errors[result.reason]);
-    });
-  return { isBusy, message, run: change };
+  const change = async (operation: () => Promise<CallsResult>) => {
+    const result = await operation();
+    if (result.ok) return say(null);
+    await afterUnfinishedClear(result.reason);
+    say(pl.calls.errors[result.reason]);
+  };
+  return {
+    isBusy,
+    message,
+    /** A second press meanwhile does nothing. */
+    run: (operation: () => Promise<CallsResult>) => run(() => change(operation)),
+    /** Each press counts, and the last one holds. */
+    runEach: change,
+  };
 }
