@@ -117,6 +117,7 @@ const screens: Record<string, Screen> = {
   Reminders: [fromMore('Przypomnienia'), 'Dodaj nowe przypomnienie'],
   Reminder: [fromReminders('Dodaj nowe przypomnienie'), 'Kiedy'],
   RemindersHelp: [fromReminders('Przypomnienie nie przyszło?'), 'Co sprawdzić'],
+  StarterSet: [fromReminders('Zestaw na dobry początek'), 'Włącz wybrane'],
   Gratitude: [fromMore('Wdzięczność'), 'Wcześniejsze wpisy'],
   Settings: [fromMore('Ustawienia'), 'Licznik dni'],
   DayCounter: [fromSettings('Licznik dni'), 'Data początku'],
@@ -127,6 +128,7 @@ const screens: Record<string, Screen> = {
 };
 
 const memberScreens: Record<string, Screen> = {
+  Calls: [fromMore('Rozmowy na dziś'), 'Mogą porozmawiać teraz'],
   AvailablePeople: [fromPeople('Ustawienia', 'Więcej działań: Halina'), 'Zgłoś: Halina'],
   AvailabilitySheet: [fromPeople('Potrzebuję porozmawiać'), 'Włącz: Potrzebuję porozmawiać'],
   PresenceSchedule: [fromPeople('Ustawienia', /^Ustaw przypomnienie/), 'Kto Cię zobaczy'],
