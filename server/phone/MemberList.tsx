@@ -1,3 +1,4 @@
+import { AdminCode } from './AdminCode';
 import { control, useServer } from './useServer';
 
 const readMembers = () => control('members');
@@ -61,6 +62,7 @@ export function MemberList({ onSignedIn }: MemberListProps) {
                 >
                   Schedule deletion
                 </button>
+                <AdminCode phone={phone} />
               </div>
             </details>
           </li>
