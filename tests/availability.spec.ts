@@ -13,6 +13,7 @@ const openTab = (app: Page, name: string) => app.getByRole('tab', { name, exact:
 async function becomeAvailable(app: Page, kind = 'Mogę porozmawiać') {
   await openTab(app, 'Ludzie');
   await button(app, kind).click();
+  await app.getByRole('switch', { name: /^Ukrywaj mnie/ }).click();
   await button(app, `Włącz: ${kind}`).click();
 }
 
@@ -144,6 +145,7 @@ test('a tap on the reminder switches on, once', async ({ app, phone, server }) =
   await phone.page.getByText('Scheduled (').click();
   await phone.page.getByRole('button', { name: 'Ring now' }).first().click();
   const shown = phone.page.getByRole('list', { name: 'On display' });
+  await phone.choose('Reading whether a call is on', 'allowed');
   await expect(shown).toContainText('Włączyć dostępność do 20:00?');
   await shown.getByRole('button', { name: 'Open' }).click();
   await expect(app.getByText('Włączono z przypomnienia - jesteś widoczny do 20:00')).toBeVisible();
@@ -153,6 +155,43 @@ test('a tap on the reminder switches on, once', async ({ app, phone, server }) =
   await app.reload();
   await expect(app.getByText('Nie jesteś teraz widoczny dla innych.')).toBeVisible();
   expect(await server('availablePeople')).not.toContainEqual(ANNA);
+});
+
+test('a call takes the member off the list until it is over', async ({ app, phone, server }) => {
+  await phone.choose('Notifications', 'allowed');
+  await openTab(app, 'Ludzie');
+  await button(app, 'Mogę porozmawiać').click();
+  await button(app, 'Włącz: Mogę porozmawiać').click();
+  await button(app, 'Zezwól').click();
+  await button(app, 'Zezwól').click();
+  await expect(visible(app)).toBeVisible();
+  const ongoing = phone.page.getByRole('note');
+  await expect(ongoing).toContainText('Jesteś widoczny jako dostępny: Do ');
+
+  await phone.choose('On the line', 'in a messenger');
+  await expect(app.getByText(/^Trwa rozmowa - na liście Cię teraz nie ma/)).toBeVisible();
+  await expect(ongoing).toContainText('Teraz nie widać Cię na liście');
+  expect(await server('availablePeople')).not.toContainEqual(ANNA);
+  await phone.choose('On the line', 'nobody');
+  await expect(visible(app)).toBeVisible();
+  expect(await server('availablePeople')).toContainEqual(ANNA);
+
+  await button(app, 'Wyłącz dostępność').click();
+  await expect(ongoing).toHaveCount(0);
+});
+
+test('a phone that can’t hide the member during calls says so, and shows them to nobody', async ({
+  app,
+  phone,
+}) => {
+  await phone.choose('Notifications', 'allowed');
+  await phone.choose('Reading whether a call is on', 'allowed');
+  await phone.tick('Fails', 'background service');
+  await openTab(app, 'Ludzie');
+  await button(app, 'Mogę porozmawiać').click();
+  await button(app, 'Włącz: Mogę porozmawiać').click();
+  await expect(app.getByText(/^Nie udało się uruchomić działania w tle/)).toBeVisible();
+  await expect(app.getByText('Nie jesteś teraz widoczny dla innych.')).toBeVisible();
 });
 
 async function openReminder(app: Page) {

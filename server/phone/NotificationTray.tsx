@@ -5,6 +5,7 @@ import type {
 } from '../../src/device/notifications.contract';
 import { arrive } from '../../src/device/phone/arrivals';
 import { changePhoneControls, phoneControls } from '../../src/device/phone/controls';
+import { ONGOING_KEY, ongoing } from '../../src/device/phone/ongoing';
 import {
   changeTray,
   dismissFromTray,
@@ -14,6 +15,19 @@ import {
 } from '../../src/device/phone/tray';
 import { useStoredText } from './storedText';
 
+/** The sign of an app that works in the background. */
+function Ongoing() {
+  useStoredText(ONGOING_KEY);
+  const texts = ongoing();
+  return (
+    texts && (
+      <p role="note">
+        {texts.title}: {texts.body}
+      </p>
+    )
+  );
+}
+
 /** What the phone shows of the app's notifications, and what it will ring. */
 export function NotificationTray() {
   useStoredText(TRAY_KEY);
@@ -21,6 +35,7 @@ export function NotificationTray() {
   return (
     <section>
       <h2>Notifications</h2>
+      <Ongoing />
       {presented.length === 0 && <p>Nothing is on display.</p>}
       <ul className="notifications" aria-label="On display">
         {presented.map((notification) => (

@@ -50,6 +50,14 @@ const SETTINGS: { [Name in keyof PhoneControls]: Setting<PhoneControls[Name]> } 
     label: 'Location',
     oneOf: { 'the phone asks': 'asks', allowed: 'granted', refused: 'refused' },
   },
+  callPermission: {
+    label: 'Reading whether a call is on',
+    oneOf: { 'the phone asks': 'asks', allowed: 'granted', refused: 'refused' },
+  },
+  call: {
+    label: 'On the line',
+    oneOf: { nobody: 'none', 'by telephone': 'telephone', 'in a messenger': 'messenger' },
+  },
   place: {
     label: 'The phone is in',
     oneOf: { Warszawa: 'Warszawa', Żyrardów: 'Żyrardów', Suwałki: 'Suwałki' },

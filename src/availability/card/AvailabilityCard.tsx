@@ -19,25 +19,33 @@ import { newSheet, sheetMeeting } from '../sheet/sheetState';
 import { CardSettings } from './CardSettings';
 import { MeetingNotice, OngoingMeeting } from './MeetingNotices';
 import { OwnState } from './OwnState';
+import { useAutoStatus } from './useAutoStatus';
 import { useOwnActions } from './useOwnActions';
 import { useScheduledTap } from './useScheduledTap';
 
 const texts = pl.people.card;
 
+const { serviceFailed, autoOff } = pl.people.auto;
+const autoNoticeTexts = { 'service-failed': serviceFailed, 'auto-off': autoOff };
+
 interface AvailabilityCardProps {
   snapshot: PresenceSnapshot;
   /** The reminder that led here, if one did. */
   scheduled?: ScheduledRequest | null;
+  /** The card says something new, perhaps out of view. */
+  onNews: () => void;
 }
 
 /** Where the member shows themselves to others, and stops. */
-export function AvailabilityCard({ snapshot, scheduled = null }: AvailabilityCardProps) {
+export function AvailabilityCard({ snapshot, scheduled = null, onNews }: AvailabilityCardProps) {
   const styles = useThemedStyles(makeStyles);
   const service = getPresenceService();
   const hasMeetings = useModuleAvailable('meetings');
   const hasNeedTalkPush = usePushAvailable().needTalk;
   const hasSchedule = useScheduleAvailable();
-  const actions = useOwnActions(snapshot.own);
+  const auto = useAutoStatus();
+  const autoNotice = useSnapshot(service.autoNotice);
+  const actions = useOwnActions(snapshot.own, auto);
   const { isBusy, message, sheet, setSheet, say } = actions;
 
   const { setting, notice, context: known } = useSnapshot(service.meetingState);
@@ -45,13 +53,18 @@ export function AvailabilityCard({ snapshot, scheduled = null }: AvailabilityCar
   const areMeetingsLoaded = useMeetingsLoaded();
   useScheduledTap(scheduled, { context: areMeetingsLoaded ? context : null, actions });
 
+  const isChoosing = sheet !== null;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the card is another one in its place.
+  useEffect(onNews, [isChoosing]);
+
   const now = service.serverNow();
   const view = ownView(snapshot);
   const open = (given: Parameters<typeof newSheet>[0]) => {
     say(null);
     setSheet(newSheet(given, now));
   };
-  const isExplained = setting && notice?.type === 'disabled';
+  const isExtending = sheet !== null && sheet.currentUntil !== null;
+  const isExplained = (setting && notice?.type === 'disabled') || autoNotice !== null;
   return (
     <View style={styles.card}>
       <Text role="heading" style={styles.title}>
@@ -63,6 +76,8 @@ export function AvailabilityCard({ snapshot, scheduled = null }: AvailabilityCar
           busy={isBusy}
           now={now}
           meeting={sheetMeeting(context, sheet, now)}
+          auto={auto}
+          losesAuto={isExtending && snapshot.own?.autoStatus === true && !auto.isAvailable}
           hasNeedTalkPush={hasNeedTalkPush}
           onChange={setSheet}
           onEnable={(skip) => actions.enable(sheet, skip)}
@@ -84,6 +99,7 @@ export function AvailabilityCard({ snapshot, scheduled = null }: AvailabilityCar
       {!sheet && view.type === 'off' && <OngoingMeeting context={context} now={now} />}
       {!(isExplained && message?.text === texts.ended) && <LiveMessage {...message} />}
       {setting && <MeetingNotice notice={notice} />}
+      {autoNotice && <LiveMessage assertive text={autoNoticeTexts[autoNotice]} />}
       {!sheet && (
         <CardSettings
           takesMeetingsIntoAccount={setting}

@@ -12,6 +12,7 @@ import { OwnUncertain } from '../OwnUncertain';
 import { KINDS, type Kind, type OwnAvailability } from '../records';
 import type { OwnView } from '../service/ownView';
 import { layout } from '../sheet/sheetLayout';
+import { AutoState } from './AutoState';
 
 const texts = pl.people.card;
 
@@ -111,10 +112,14 @@ function Visible({ own }: { own: OwnAvailability }) {
   const styles = useThemedStyles(makeFormStyles);
   return (
     <View>
-      <LiveMessage
-        kind={own.visible ? 'success' : 'info'}
-        text={own.visible ? texts.visible : texts.notVisible}
-      />
+      {own.autoStatus ? (
+        <AutoState own={own} />
+      ) : (
+        <LiveMessage
+          kind={own.visible ? 'success' : 'info'}
+          text={own.visible ? texts.visible : texts.notVisible}
+        />
+      )}
       <Text style={styles.small}>
         {own.visibility === 'everyone' ? texts.visibilityEveryone : texts.visibilityMembers}
       </Text>

@@ -3,18 +3,20 @@ import { info, success } from '@/frame/kit/message';
 import { useAction } from '@/frame/kit/useAction';
 import { getPresenceService } from '@/services';
 import { pl } from '@/text/pl';
+import { askForCallPermissions } from '../auto/callPermissions';
 import { untilAllowed } from '../endOptions';
 import { failureText } from '../failureText';
 import type { OwnAvailability } from '../records';
 import type { PresenceResult } from '../service/presenceFailure';
 import { chosenDuration, type SheetState } from '../sheet/sheetState';
+import type { AutoStatus } from './useAutoStatus';
 
 const texts = pl.people.card;
 
 type Work = () => Promise<PresenceResult<OwnAvailability | null>>;
 
 /** What the member does about their own availability, with the sheet on which they choose. */
-export function useOwnActions(own: OwnAvailability | null) {
+export function useOwnActions(own: OwnAvailability | null, auto: AutoStatus) {
   const service = getPresenceService();
   const { isBusy, message, say, run } = useAction();
   const [sheet, setSheet] = useState<SheetState | null>(null);
@@ -57,8 +59,21 @@ export function useOwnActions(own: OwnAvailability | null) {
       say(pl.people.errors.invalidTime);
       return;
     }
-    const wish = { kind, visibility, duration, autoStatus: false };
-    perform(() => service.enable(wish, [...wanted.skip, ...skip]), done);
+    perform(async () => {
+      const autoStatus = await prepareAutoStatus(currentUntil !== null);
+      const wish = { kind, visibility, duration, autoStatus };
+      return service.enable(wish, [...wanted.skip, ...skip]);
+    }, done);
+  };
+
+  /** An extension keeps what it extends, as far as this phone can. */
+  const prepareAutoStatus = async (isExtension: boolean): Promise<boolean> => {
+    const current = isExtension ? service.getSnapshot().own : null;
+    const isWanted = isExtension ? current?.autoStatus === true : auto.isWanted;
+    if (!isWanted || !auto.isAvailable) return false;
+    const isOurs = current?.generation === (await service.localGeneration());
+    if (!isExtension || !isOurs) await askForCallPermissions();
+    return true;
   };
 
   const isStillOffered = (until: number | null, currentUntil: number | null) =>

@@ -42,7 +42,7 @@ export class PresenceService {
   private readonly writes: OwnWrites;
   private readonly meetings: MeetingWatch;
   private readonly autoSetting: StoredSwitch;
-  private autoNotice: AutoNotice | null = null;
+  private notice: AutoNotice | null = null;
 
   constructor(options: PresenceOptions) {
     const { api, account, store } = options;
@@ -71,6 +71,11 @@ export class PresenceService {
   /** What the member's own meetings mean for it. */
   readonly meetingState: Observable<PresenceMeetingState> = {
     getSnapshot: () => this.meetings.getSnapshot(),
+    subscribe: this.subscribe,
+  };
+
+  readonly autoNotice: Observable<AutoNotice | null> = {
+    getSnapshot: () => this.notice,
     subscribe: this.subscribe,
   };
 
@@ -142,8 +147,8 @@ export class PresenceService {
   }
 
   setAutoNotice(notice: AutoNotice | null) {
-    if (this.autoNotice === notice) return;
-    this.autoNotice = notice;
+    if (this.notice === notice) return;
+    this.notice = notice;
     this.state.tell();
   }
 

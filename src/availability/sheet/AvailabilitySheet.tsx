@@ -3,8 +3,10 @@ import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
 import { makeFormStyles } from '@/frame/kit/formStyles';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
+import { SwitchRow } from '@/frame/kit/SwitchRow';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { pl } from '@/text/pl';
+import type { AutoStatus } from '../card/useAutoStatus';
 import { clockText } from '../endOptions';
 import { DurationChoice } from './DurationChoice';
 import { MeetingInTheWay } from './MeetingInTheWay';
@@ -20,6 +22,9 @@ interface AvailabilitySheetProps {
   /** The server's. */
   now: number;
   meeting: SheetMeeting;
+  auto: AutoStatus;
+  /** This phone can't go on hiding the member during calls. */
+  losesAuto: boolean;
   /** Others may be told that somebody needs to talk. */
   hasNeedTalkPush: boolean;
   onChange: (sheet: SheetState) => void;
@@ -54,6 +59,19 @@ export function AvailabilitySheet(props: AvailabilitySheetProps) {
         visibility={sheet.visibility}
         onChange={(visibility) => onChange({ ...sheet, visibility })}
       />
+      {props.auto.isAvailable && sheet.currentUntil === null && (
+        <View>
+          <SwitchRow
+            label={pl.people.auto.setting}
+            accessibilityLabel={pl.people.auto.settingA11y}
+            value={props.auto.isWanted}
+            disabled={busy}
+            onValueChange={props.auto.want}
+          />
+          <Text style={styles.small}>{pl.people.auto.hint}</Text>
+        </View>
+      )}
+      {props.losesAuto && <Text style={styles.text}>{pl.people.auto.extendManual}</Text>}
       {props.hasNeedTalkPush && sheet.kind === 'need_talk' && (
         <Text style={styles.small}>{pl.push.needTalk.sheetHint}</Text>
       )}

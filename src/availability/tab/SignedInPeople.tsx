@@ -1,5 +1,5 @@
 import { useRouter } from 'expo-router';
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useCallback, useRef, useState } from 'react';
 import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
 import { Button } from '@/frame/kit/Button';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
@@ -26,6 +26,8 @@ interface SignedInPeopleProps {
 
 export function SignedInPeople({ header, request, schedule }: SignedInPeopleProps) {
   const styles = useThemedStyles(makeStyles);
+  const page = useRef<ScrollView>(null);
+  const showTop = useCallback(() => page.current?.scrollTo({ y: 0 }), []);
   const [kind, setKind] = useState(request?.kind ?? 'can_talk');
   const isAsked = useIsNew(request?.key ?? null, request?.key ?? null);
   if (isAsked && request) setKind(request.kind);
@@ -41,6 +43,7 @@ export function SignedInPeople({ header, request, schedule }: SignedInPeopleProp
 
   return (
     <ScrollView
+      ref={page}
       style={styles.screen}
       contentContainerStyle={styles.content}
       keyboardShouldPersistTaps="handled"
@@ -54,9 +57,9 @@ export function SignedInPeople({ header, request, schedule }: SignedInPeopleProp
       ) : (
         <>
           {schedule ? (
-            <ScheduledAvailabilityCard snapshot={snapshot} param={schedule} />
+            <ScheduledAvailabilityCard onNews={showTop} snapshot={snapshot} param={schedule} />
           ) : (
-            <AvailabilityCard snapshot={snapshot} />
+            <AvailabilityCard onNews={showTop} snapshot={snapshot} />
           )}
           <View style={styles.tabs}>
             <Tabs options={texts.tabs} selected={kind} onSelect={setKind} />

@@ -23,6 +23,9 @@ export interface PhoneControls {
   biometrics: 'available' | 'notEnrolled' | 'unsupported';
   notificationPermission: 'asks' | 'refusedOnce' | 'granted' | 'refused';
   locationPermission: 'asks' | 'granted' | 'refused';
+  /** To see whether a telephone call is on. */
+  callPermission: 'asks' | 'granted' | 'refused';
+  call: 'none' | 'telephone' | 'messenger';
   /** Where the phone is. */
   place: keyof typeof PLACES;
   /** How long ago the phone last knew where it is; null when it never did. */
@@ -46,7 +49,13 @@ export const PLACES = {
   Suwałki: { latitude: 54.1118, longitude: 22.9309 },
 };
 
-export const NATIVE_MODULES = ['SecureScreen', 'LauncherIcon', 'Gallery', 'Speech'] as const;
+export const NATIVE_MODULES = [
+  'SecureScreen',
+  'LauncherIcon',
+  'Gallery',
+  'Speech',
+  'CallState',
+] as const;
 
 export type NativeModule = (typeof NATIVE_MODULES)[number];
 
@@ -70,6 +79,8 @@ export const PHONE_FAULTS = [
   'gallery',
   'speech',
   'position',
+  'callState',
+  'backgroundService',
 ] as const;
 
 export type PhoneFault = (typeof PHONE_FAULTS)[number];
@@ -90,6 +101,8 @@ export const DEFAULT_CONTROLS: PhoneControls = {
   biometrics: 'available',
   notificationPermission: 'asks',
   locationPermission: 'asks',
+  callPermission: 'asks',
+  call: 'none',
   place: 'Warszawa',
   lastPositionAgeMs: 5 * 60_000,
   positionTakesMs: 0,

@@ -4,6 +4,7 @@ import { AppLockNotice } from '@/applock/AppLockNotice';
 import { AppLockRuntime } from '@/applock/AppLockRuntime';
 import { AppLockOverlay } from '@/applock/lockScreen/AppLockOverlay';
 import { useAppUnlocked } from '@/applock/useAppLock';
+import { AutoStatusRuntime } from '@/availability/auto/AutoStatusRuntime';
 import { AvatarsRuntime } from '@/people/avatars/AvatarsRuntime';
 import { PushRuntime } from '@/push/PushRuntime';
 import { RemindersRuntime } from '@/reminders/RemindersRuntime';
@@ -28,6 +29,7 @@ export function ThemedStack() {
       <PushRuntime />
       <CallsRuntime />
       <AccountRuntime />
+      <AutoStatusRuntime />
       <AvatarsRuntime />
       <StatusBar barStyle={mode === 'dark' ? 'light-content' : 'dark-content'} />
       <KeyboardAvoidingView
