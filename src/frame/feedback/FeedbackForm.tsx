@@ -8,13 +8,13 @@ import { Chip } from '../kit/Chip';
 import { FormScreen } from '../kit/FormScreen';
 import { LiveMessage } from '../kit/LiveMessage';
 import { MessageField } from '../kit/MessageField';
-import { Notice } from '../kit/Notice';
 import { Section } from '../kit/Section';
 import { SwitchRow } from '../kit/SwitchRow';
 import { useThemedStyles } from '../kit/ThemeProvider';
 import { bodyText, smallText } from '../kit/textStyles';
 import { spacing, type Theme } from '../kit/theme';
 import { useAction } from '../kit/useAction';
+import { WarningCard } from '../kit/WarningCard';
 import { waitHint } from '../time/waitHint';
 import type { FeedbackApi, FeedbackFailure } from './feedbackApi';
 import {
@@ -71,7 +71,7 @@ export function FeedbackForm({ api }: { api: FeedbackApi }) {
   return (
     <FormScreen>
       <Text style={styles.text}>{pl.feedback.intro}</Text>
-      <Notice text={pl.feedback.anonymous} />
+      <WarningCard text={pl.feedback.anonymous} />
       <Section title={pl.feedback.categoryHeading}>
         <View style={styles.chips}>
           {FEEDBACK_CATEGORIES.map((key) => (

@@ -8,10 +8,12 @@ import { openOrExplain } from '@/frame/kit/openOrExplain';
 import { Section } from '@/frame/kit/Section';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { bodyText, smallText } from '@/frame/kit/textStyles';
-import { fontSizes, type Theme } from '@/frame/kit/theme';
+import { fontSizes, spacing, type Theme } from '@/frame/kit/theme';
 import { pl } from '@/text/pl';
 import { isScheduled } from '../entries/entries';
 import { languageCodeOf, languageName } from '../entries/languages';
+import { FavoriteStar } from '../favorites/FavoriteStar';
+import { useFavorites } from '../favorites/useFavorites';
 import type { ReadyMeetings } from '../view/useMeetingsView';
 import { calendarEvent } from './calendarEvent';
 import { type MeetingCardModel, upcomingLine } from './cardModel';
@@ -19,6 +21,7 @@ import { confirmationLine } from './confirmationLine';
 import { Field } from './Field';
 import { MapSketch } from './MapSketch';
 import { PlaceSection } from './PlaceSection';
+import { ReminderSettings } from './ReminderSettings';
 import { SlotAccessPanel } from './SlotAccessPanel';
 
 const texts = pl.meetings.card;
@@ -33,12 +36,19 @@ export function MeetingCard({ model, view }: MeetingCardProps) {
   const styles = useThemedStyles(makeStyles);
   const { slot, group, physical, location } = model;
   const { index, nowMs, stale } = view;
+  const favorites = useFavorites();
   return (
     <FormScreen>
       {physical && location && <MapSketch />}
-      <Text role="heading" style={styles.title}>
-        {group.name}
-      </Text>
+      <View style={styles.titleLine}>
+        <Text role="heading" style={styles.title}>
+          {group.name}
+        </Text>
+        <FavoriteStar
+          on={favorites.has(slot.id)}
+          onToggle={() => favorites.toggle(slot.id, { index, nowMs })}
+        />
+      </View>
       <Field label={texts.fellowship} value={group.fellowship} />
       <Field label={texts.about} value={group.description} />
       <GroupEmail email={group.email.trim()} />
@@ -48,6 +58,7 @@ export function MeetingCard({ model, view }: MeetingCardProps) {
       <Field label={texts.note} value={slot.description} />
       <Text style={styles.small}>{confirmationLine(group, index.confirmStaleDays, nowMs)}</Text>
       {!stale && <CalendarButton entry={model.entry} nowMs={nowMs} />}
+      <ReminderSettings slot={slot} view={view} favorites={favorites} />
       <WayThere model={model} />
       {slot.form !== 'in_person' && slot.online_access_available && (
         <SlotAccessPanel key={slot.id} slotId={slot.id} />
@@ -163,7 +174,8 @@ function UpcomingDates({ model, view }: MeetingCardProps) {
 
 const makeStyles = ({ colors, fonts }: Theme) =>
   StyleSheet.create({
-    title: { ...fonts.bold, fontSize: fontSizes.heading, color: colors.text },
+    titleLine: { flexDirection: 'row', alignItems: 'flex-start', gap: spacing.sm },
+    title: { ...fonts.bold, fontSize: fontSizes.heading, color: colors.text, flex: 1 },
     text: bodyText(colors, fonts),
     small: smallText(colors, fonts),
   });

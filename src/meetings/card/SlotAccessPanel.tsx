@@ -4,12 +4,12 @@ import { Text } from '@/device/text';
 import { useModuleAvailable } from '@/frame/config/ConfigProvider';
 import { Button } from '@/frame/kit/Button';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
-import { Notice } from '@/frame/kit/Notice';
 import { openOrExplain } from '@/frame/kit/openOrExplain';
 import { Section } from '@/frame/kit/Section';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { bodyText, smallText } from '@/frame/kit/textStyles';
 import type { Theme } from '@/frame/kit/theme';
+import { WarningCard } from '@/frame/kit/WarningCard';
 import { httpsUrl, telUrl } from '@/people/reveal/contactLinks';
 import { RevealError } from '@/people/reveal/RevealError';
 import type { SlotAccess } from '@/people/reveal/revealApi';
@@ -25,7 +25,7 @@ export function SlotAccessPanel({ slotId }: { slotId: number }) {
   return isAvailable ? (
     <SignedPanel slotId={slotId} />
   ) : (
-    <Notice text={pl.meetings.card.onlineAccess} />
+    <WarningCard text={pl.meetings.card.onlineAccess} />
   );
 }
 
@@ -34,7 +34,7 @@ function SignedPanel({ slotId }: { slotId: number }) {
   const { state, account, show } = useReveal(() => getRevealService().slotAccess(slotId));
   if (account !== 'signed-in') {
     return (
-      <Notice text={pl.meetings.card.onlineAccess}>
+      <WarningCard text={pl.meetings.card.onlineAccess}>
         {account === 'signed-out' && (
           <Button
             primary
@@ -43,7 +43,7 @@ function SignedPanel({ slotId }: { slotId: number }) {
             onPress={() => router.push('/account/verify')}
           />
         )}
-      </Notice>
+      </WarningCard>
     );
   }
   switch (state.kind) {

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { useState } from 'react';
 import { SectionList, StyleSheet, View } from 'react-native';
 import { Text, TextInput } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
@@ -10,6 +10,7 @@ import { bodyText, strongText } from '@/frame/kit/textStyles';
 import { spacing, type Theme } from '@/frame/kit/theme';
 import { pl } from '@/text/pl';
 import { dayLabel } from '../entries/timeTexts';
+import type { FavoritesView } from '../favorites/useFavorites';
 import type { MeetingEntry } from '../records';
 import { Freshness } from '../view/Freshness';
 import type { ReadyMeetings } from '../view/useMeetingsView';
@@ -17,18 +18,19 @@ import type { DaySection } from './daySections';
 import { FiltersPanel } from './FiltersPanel';
 import { MeetingRow } from './MeetingRow';
 import type { MeetingsListState } from './useMeetingsList';
+import type { Panels } from './usePanels';
 
 interface MeetingsListProps {
   view: ReadyMeetings;
   list: MeetingsListState;
-  /** What stands above the search. */
-  shortcuts: ReactNode;
+  favorites: FavoritesView;
+  panels: Panels;
   onOpen: (entry: MeetingEntry) => void;
 }
 
-export function MeetingsList({ view, list, shortcuts, onOpen }: MeetingsListProps) {
+export function MeetingsList({ view, list, favorites, panels, onOpen }: MeetingsListProps) {
   const styles = useThemedStyles(makeStyles);
-  const { nowMs, deviceZone, stored } = view;
+  const { index, nowMs, deviceZone, stored } = view;
   return (
     <SectionList
       style={styles.screen}
@@ -39,7 +41,13 @@ export function MeetingsList({ view, list, shortcuts, onOpen }: MeetingsListProp
       keyboardShouldPersistTaps="handled"
       ListHeaderComponent={
         <View style={styles.header}>
-          {shortcuts}
+          <Button
+            primary
+            icon="pinezka"
+            label={pl.meetings.nearestButton}
+            onPress={panels.openNearest}
+          />
+          <Button icon="gwiazdka" label={pl.meetings.favorites.tab} onPress={panels.openMine} />
           <Search list={list} checkedAt={stored.checkedAt} />
         </View>
       }
@@ -53,6 +61,10 @@ export function MeetingsList({ view, list, shortcuts, onOpen }: MeetingsListProp
             deviceZone={deviceZone}
             showCity={list.filters.city === null}
             onPress={onOpen}
+            favorite={{
+              on: favorites.has(entry.slot.id),
+              onToggle: () => favorites.toggle(entry.slot.id, { index, nowMs }),
+            }}
           />
         </View>
       )}

@@ -1,13 +1,14 @@
 import { useRouter } from 'expo-router';
 import { StyleSheet } from 'react-native';
 import { Text } from '@/device/text';
-import { Button } from '@/frame/kit/Button';
 import { ScreenMessage } from '@/frame/kit/ScreenMessage';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { bodyText } from '@/frame/kit/textStyles';
 import type { Theme } from '@/frame/kit/theme';
 import { useBackButton } from '@/frame/kit/useBackButton';
 import { pl } from '@/text/pl';
+import { MyMeetingsPanel } from '../favorites/MyMeetingsPanel';
+import { useFavorites } from '../favorites/useFavorites';
 import { NearestPanel } from '../nearest/NearestPanel';
 import type { MeetingEntry } from '../records';
 import { Freshness } from '../view/Freshness';
@@ -22,24 +23,25 @@ export function MeetingsScreen() {
   const view = useMeetingsView();
   const current = view.kind === 'ready' && !view.stale ? view : null;
   const list = useMeetingsList(current?.index ?? null, current?.nowMs ?? 0);
-  const { isNearestOpen, openNearest, closeNearest } = usePanels();
-  useBackButton(isNearestOpen && current !== null, closeNearest);
+  const favorites = useFavorites();
+  const panels = usePanels();
+  useBackButton(panels.closeTop !== null && current !== null, () => panels.closeTop?.());
 
   if (view.kind !== 'ready') return <ViewMessage view={view} />;
   if (view.stale) return <StaleMessage view={view} />;
 
   const open = ({ slot, occurrence }: MeetingEntry) =>
     router.push(`/meetings/${slot.id}?occurrence=${occurrence.id}`);
-  if (isNearestOpen) return <NearestPanel view={view} onOpen={open} onClose={closeNearest} />;
+  if (panels.isNearestOpen) {
+    return <NearestPanel view={view} onOpen={open} onClose={panels.closeNearest} />;
+  }
+  if (panels.isMineOpen) {
+    return (
+      <MyMeetingsPanel view={view} favorites={favorites} onOpen={open} onClose={panels.closeMine} />
+    );
+  }
   return (
-    <MeetingsList
-      view={view}
-      list={list}
-      onOpen={open}
-      shortcuts={
-        <Button primary icon="pinezka" label={pl.meetings.nearestButton} onPress={openNearest} />
-      }
-    />
+    <MeetingsList view={view} list={list} favorites={favorites} panels={panels} onOpen={open} />
   );
 }
 

@@ -23,16 +23,22 @@ export function usePanels() {
     if (asked.mine !== answered.mine && asked.mine !== null) setMineOpen(true);
   }
 
+  const closeNearest = () => {
+    setNearestOpen(false);
+    // Else the next link to the panel would be the same as this one.
+    router.setParams({ mode: undefined });
+  };
+  const closeMine = () => setMineOpen(false);
   return {
     isNearestOpen,
     isMineOpen,
     openNearest: () => setNearestOpen(true),
     openMine: () => setMineOpen(true),
-    closeNearest: () => {
-      setNearestOpen(false);
-      // Else the next link to the panel would be the same as this one.
-      router.setParams({ mode: undefined });
-    },
-    closeMine: () => setMineOpen(false),
+    closeNearest,
+    closeMine,
+    /** Closes the panel that shows; null when there is none. */
+    closeTop: isNearestOpen ? closeNearest : isMineOpen ? closeMine : null,
   };
 }
+
+export type Panels = ReturnType<typeof usePanels>;

@@ -8,11 +8,11 @@ import { FormScreen } from '@/frame/kit/FormScreen';
 import { makeFormStyles } from '@/frame/kit/formStyles';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
 import { MessageField } from '@/frame/kit/MessageField';
-import { Notice } from '@/frame/kit/Notice';
 import { Section } from '@/frame/kit/Section';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { spacing } from '@/frame/kit/theme';
 import { useAction } from '@/frame/kit/useAction';
+import { WarningCard } from '@/frame/kit/WarningCard';
 import { waitHint } from '@/frame/time/waitHint';
 import { pl } from '@/text/pl';
 import type { MeetingReport, ReportApi, ReportFailure } from './reportApi';
@@ -50,7 +50,7 @@ export function ReportForm({ api, groupId, slotId }: ReportFormProps) {
   return (
     <FormScreen>
       <Text style={styles.text}>{texts.intro}</Text>
-      <Notice text={texts.anonymous} />
+      <WarningCard text={texts.anonymous} />
       <Section title={texts.reasonHeading}>
         <View style={layout.chips}>
           {REPORT_REASONS.map((key) => (

@@ -1,10 +1,12 @@
-import { createContext, type ReactNode, useContext, useEffect, useState } from 'react';
+import { createContext, type ReactNode, useContext, useState } from 'react';
 import { getApiUrl } from '@/api/serverAddress';
 import { useModuleEnabled } from '@/frame/config/ConfigProvider';
-import { onForeground } from '@/frame/state/onForeground';
 import { useSnapshot } from '@/frame/state/useSnapshot';
 import { sharedPublicCacheStore } from '@/frame/storage/keyValueStore';
+import { useRunWhileOn } from '@/frame/storage/publicSet/useRunWhileOn';
 import { MeetingsService } from '../publicSet/MeetingsService';
+
+const FLAGS = ['meetings'] as const;
 
 const MeetingsContext = createContext<MeetingsService | null>(null);
 
@@ -19,23 +21,7 @@ interface Props {
 /** Keeps the directory fresh for as long as the feature is on. */
 export function MeetingsProvider({ children, service: given }: Props) {
   const [service] = useState(() => given ?? createDefaultMeetingsService());
-  const enabled = useModuleEnabled('meetings');
-
-  useEffect(() => {
-    service.setEnabled(enabled);
-    if (!enabled) return;
-    let isCurrent = true;
-    const refresh = () => {
-      if (isCurrent) service.refresh().catch(() => undefined);
-    };
-    service.init().then(refresh, refresh);
-    const unsubscribe = onForeground(refresh);
-    return () => {
-      isCurrent = false;
-      unsubscribe();
-    };
-  }, [service, enabled]);
-
+  useRunWhileOn(service, FLAGS);
   return <MeetingsContext value={service}>{children}</MeetingsContext>;
 }
 

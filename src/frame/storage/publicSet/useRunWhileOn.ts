@@ -7,7 +7,8 @@ interface PublicDataService {
   setEnabled(enabled: boolean): void;
   init(): Promise<unknown>;
   refresh(): Promise<unknown>;
-  clearStorage(): Promise<unknown>;
+  /** Left out where the cached copy stays whatever happens. */
+  clearStorage?(): Promise<unknown>;
 }
 
 /** Runs a service of published data while all its flags are on. */
@@ -20,7 +21,7 @@ export function useRunWhileOn(service: PublicDataService, flags: readonly Module
     service.setEnabled(enabled);
     if (!enabled) {
       // A flag that the server left out only hides the data; its cached copy stays.
-      if (isSwitchedOff) service.clearStorage().catch(() => undefined);
+      if (isSwitchedOff) service.clearStorage?.().catch(() => undefined);
       return;
     }
     let isCurrent = true;
