@@ -232,3 +232,57 @@ test.describe('abroad', () => {
     await expect(page.getByText('Czas polski')).toBeVisible();
   });
 });
+
+test.describe('one’s own meetings', () => {
+  const star = (page: Page) => button(page, /^(Dodaj do|Usuń z) moich mitingów$/).first();
+
+  test('a star keeps a meeting, and its reminder rings before it', async ({
+    page,
+    running,
+    phone,
+  }) => {
+    await phone.choose('Notifications', 'allowed');
+    await page.goto(`${running.url}/meetings/1101`);
+    await star(page).click();
+    await page.getByRole('switch').click();
+    await button(page, 'Przypomnij 120 minut wcześniej').click();
+    await phone.page.getByText('Scheduled (').click();
+    const scheduled = phone.page.getByRole('list', { name: 'Scheduled' });
+    await expect(scheduled.getByRole('listitem').first()).toContainText('16:00');
+
+    await page.goto(`${running.url}/meetings?mine=1&ref=a`);
+    await expect(button(page, /Nowy Początek/).first()).toBeVisible();
+    await star(page).click();
+    await expect(page.getByText('Nie masz jeszcze moich mitingów.')).toBeVisible();
+    await expect(scheduled.getByRole('listitem')).toHaveCount(0);
+    await page.keyboard.press('Escape');
+    await expect(page.getByRole('textbox', { name: 'Szukaj mitingu' })).toBeVisible();
+  });
+
+  test('a phone that shows no notifications says so until it does', async ({
+    page,
+    running,
+    phone,
+  }) => {
+    await page.goto(`${running.url}/meetings/1101`);
+    await star(page).click();
+    await page.getByRole('switch').click();
+    await button(page, 'Nie zezwalaj').click();
+    await expect(page.getByText(/Telefon nie pozwala na powiadomienia/)).toBeVisible();
+    await phone.choose('The app is', 'in the background');
+    await phone.choose('Notifications', 'allowed');
+    await phone.choose('The app is', 'in front');
+    await expect(page.getByText(/Telefon nie pozwala na powiadomienia/)).toBeHidden();
+  });
+
+  test('one that has left the directory is still among them', async ({ page, running, server }) => {
+    await page.goto(`${running.url}/meetings/1101`);
+    await star(page).click();
+    await expect(star(page)).toHaveAccessibleName('Usuń z moich mitingów');
+    await server('removeSlot', 1101, 'Sala jest zajęta.');
+    await page.goto(`${running.url}/meetings?mine=1`);
+    await expect(page.getByText('Ten termin został odwołany na stałe')).toBeVisible();
+    await button(page, 'Usuń z moich mitingów').click();
+    await expect(page.getByText('Nie masz jeszcze moich mitingów.')).toBeVisible();
+  });
+});

@@ -22,8 +22,11 @@ const plainPunctuation: Plugin = {
   },
 };
 
-/** Runs a file of this folder in the phone's engine and answers the number that it prints. */
-export async function numberFromHermes(file: string): Promise<number> {
+/**
+ * Runs a file of this folder in the phone's engine and answers the number that it prints. The file
+ * finds the given text as DATA.
+ */
+export async function numberFromHermes(file: string, data = ''): Promise<number> {
   const engineFolder = ENGINE_FOLDERS[process.platform];
   if (!engineFolder) throw new Error(`The phone's engine does not run on ${process.platform}`);
   const project = join(import.meta.dirname, '../..');
@@ -36,7 +39,14 @@ export async function numberFromHermes(file: string): Promise<number> {
       bundle: true,
       target: 'hermes0.12',
       // The engine reads these; esbuild believes that it doesn't.
-      supported: { 'const-and-let': true, destructuring: true, generator: true },
+      supported: {
+        'const-and-let': true,
+        'default-argument': true,
+        destructuring: true,
+        generator: true,
+        'rest-argument': true,
+      },
+      define: { DATA: JSON.stringify(data) },
       plugins: [plainPunctuation],
       logLevel: 'error',
     });

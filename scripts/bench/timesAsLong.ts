@@ -1,4 +1,4 @@
-function millisecondsOf(task: () => void): number {
+export function millisecondsOf(task: () => void): number {
   const start = Date.now();
   task();
   return Date.now() - start;

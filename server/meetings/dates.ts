@@ -1,7 +1,7 @@
 import { formatDay, parseDay } from '../../src/frame/time/dayString';
 import { daysInMonth } from '../../src/frame/time/mmdd';
 import { instantFromWall } from '../../src/frame/time/wallClock';
-import { dayKey, offsetMinutes } from '../../src/frame/time/zonedTime';
+import { dayKey, namedZone } from '../../src/frame/time/zonedTime';
 import { DAY_MS } from '../rateLimits';
 import { type Exception, type Recurrence, type Slot, WEEKDAYS } from './records';
 
@@ -80,6 +80,5 @@ export function instantOf(day: string, clock: string, timezone: string): number 
   const parts = parseDay(day);
   if (!parts) throw new Error(`${day} is no day`);
   const [hour = 0, minute = 0] = clock.split(':').map(Number);
-  const zone = { offsetMinutesAt: (instant: number) => offsetMinutes(instant, timezone) };
-  return instantFromWall(parts.year, parts.month - 1, parts.day, hour, minute, zone);
+  return instantFromWall(parts.year, parts.month - 1, parts.day, hour, minute, namedZone(timezone));
 }

@@ -1,6 +1,6 @@
 import { pl } from '@/text/pl';
 import { phoneZone } from './phoneZone';
-import { deviceZone, wallClock } from './wallClock';
+import { deviceZone, wallClock, type Zone } from './wallClock';
 
 const MINUTE_MS = 60_000;
 const QUARTER_MS = 15 * MINUTE_MS;
@@ -103,8 +103,12 @@ export function offsetMinutes(instant: number, zone: string): number {
   return atStart === atEnd ? atStart : offsetInQuarter(Math.floor(instant / QUARTER_MS), zone);
 }
 
+export const namedZone = (name: string): Zone => ({
+  offsetMinutesAt: (instant) => offsetMinutes(instant, name),
+});
+
 export function zonedParts(instant: number, zone: string): ZonedParts {
-  const parts = wallClock(instant, { offsetMinutesAt: (at) => offsetMinutes(at, zone) });
+  const parts = wallClock(instant, namedZone(zone));
   return { ...parts, month: parts.month + 1, weekday: parts.weekday % 7 };
 }
 

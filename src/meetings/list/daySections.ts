@@ -1,4 +1,6 @@
-import { dayKey, dayOffset, zonedParts } from '@/frame/time/zonedTime';
+import { formatDay } from '@/frame/time/dayString';
+import { instantFromWall } from '@/frame/time/wallClock';
+import { dayOffset, namedZone, zonedParts } from '@/frame/time/zonedTime';
 import { timeZoneOf } from '../entries/entries';
 import type { MeetingEntry } from '../records';
 
@@ -20,16 +22,34 @@ export interface DaySection {
  */
 export function groupByDay(entries: readonly MeetingEntry[], nowMs: number): DaySection[] {
   const sections = new Map<string, DaySection>();
+  /** The day that each zone has arrived at: it is worked out once, not for every meeting. */
+  const days = new Map<string, ZoneDay>();
   for (const entry of entries) {
     const zone = timeZoneOf(entry);
-    const { month, day, weekday } = zonedParts(entry.startMs, zone);
-    const offset = dayOffset(entry.startMs, nowMs, zone);
-    const hasOwnName = offset === 0 || offset === 1;
-    const key = hasOwnName ? String(offset) : dayKey(entry.startMs, zone);
-    const section = sections.get(key);
+    let day = days.get(zone);
+    if (!day || entry.startMs < day.fromMs || entry.startMs >= day.toMs) {
+      day = zoneDay(entry.startMs, nowMs, zone);
+      days.set(zone, day);
+    }
+    const section = sections.get(day.key);
     if (section) section.data.push(entry);
-    else sections.set(key, { key, offset, weekday, day, month, data: [entry] });
+    else sections.set(day.key, { ...day, data: [entry] });
   }
   // Two days can be equally far away, each from another country's today.
   return [...sections.values()].sort((a, b) => a.offset - b.offset || (a.key < b.key ? -1 : 1));
+}
+
+interface ZoneDay extends Omit<DaySection, 'data'> {
+  /** An instant of the day, and the midnight that ends it. */
+  fromMs: number;
+  toMs: number;
+}
+
+function zoneDay(fromMs: number, nowMs: number, zone: string): ZoneDay {
+  const { year, month, day, weekday } = zonedParts(fromMs, zone);
+  const offset = dayOffset(fromMs, nowMs, zone);
+  const hasOwnName = offset === 0 || offset === 1;
+  const key = hasOwnName ? String(offset) : formatDay(year, month, day);
+  const toMs = instantFromWall(year, month - 1, day + 1, 0, 0, namedZone(zone));
+  return { key, offset, weekday, day, month, fromMs, toMs };
 }

@@ -5,28 +5,22 @@ export function buildIndex(set: MeetingsPublicSet): MeetingsIndex {
   const locations = byId(set.locations);
   const slots = byId(set.slots);
 
-  const entries: MeetingEntry[] = [];
-  const entriesBySlot = new Map<number, MeetingEntry[]>();
+  const found: MeetingEntry[] = [];
   for (const occurrence of set.occurrences) {
     const slot = slots.get(occurrence.slot_id);
     const group = slot && groups.get(slot.group_id);
     if (!slot || !group) continue;
     const locationId = occurrence.location_id ?? slot.location_id;
-    const entry: MeetingEntry = {
+    found.push({
       occurrence,
       slot,
       group,
       location: (locationId !== null && locations.get(locationId)) || null,
       startMs: Date.parse(occurrence.starts_at),
       endMs: Date.parse(occurrence.ends_at),
-    };
-    entries.push(entry);
-    const ofSlot = entriesBySlot.get(slot.id);
-    if (ofSlot) ofSlot.push(entry);
-    else entriesBySlot.set(slot.id, [entry]);
+    });
   }
-  entries.sort((a, b) => a.startMs - b.startMs || a.occurrence.id - b.occurrence.id);
-  for (const ofSlot of entriesBySlot.values()) ofSlot.sort((a, b) => a.startMs - b.startMs);
+  const entries = byStart(found);
 
   const fellowships = new Set(set.groups.map(({ fellowship }) => fellowship).filter(Boolean));
   const vanished = set.notices.filter(({ slot_id }) => !slots.has(slot_id));
@@ -36,7 +30,7 @@ export function buildIndex(set: MeetingsPublicSet): MeetingsIndex {
     locations,
     slots,
     entries,
-    entriesBySlot,
+    entriesBySlot: gathered(entries, ({ slot }) => slot.id),
     windowToMs: Date.parse(set.window_to),
     fellowships: [...fellowships].sort(),
     notices: new Map(vanished.map((notice) => [notice.slot_id, notice])),
@@ -44,5 +38,35 @@ export function buildIndex(set: MeetingsPublicSet): MeetingsIndex {
   };
 }
 
-const byId = <Item extends { id: number }>(items: readonly Item[]) =>
-  new Map(items.map((item) => [item.id, item]));
+function byId<Item extends { id: number }>(items: readonly Item[]): Map<number, Item> {
+  const found = new Map<number, Item>();
+  for (const item of items) found.set(item.id, item);
+  return found;
+}
+
+/** The entries under what they have in common, each list in the given order. */
+function gathered(entries: readonly MeetingEntry[], by: (entry: MeetingEntry) => number) {
+  const lists = new Map<number, MeetingEntry[]>();
+  for (const entry of entries) {
+    const key = by(entry);
+    const list = lists.get(key);
+    if (list) list.push(entry);
+    else lists.set(key, [entry]);
+  }
+  return lists;
+}
+
+/**
+ * By start, then by the occurrence's id. Many meetings begin together, and to sort their starts is
+ * much less work for the phone than to sort them all.
+ */
+function byStart(entries: readonly MeetingEntry[]): MeetingEntry[] {
+  const together = gathered(entries, ({ startMs }) => startMs);
+  const sorted: MeetingEntry[] = [];
+  for (const start of [...together.keys()].sort((a, b) => a - b)) {
+    const list = together.get(start) ?? [];
+    if (list.length > 1) list.sort((a, b) => a.occurrence.id - b.occurrence.id);
+    for (const entry of list) sorted.push(entry);
+  }
+  return sorted;
+}

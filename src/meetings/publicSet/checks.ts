@@ -13,15 +13,17 @@ export const isInteger: Check = Number.isInteger;
 export const isPositiveInteger: Check = (value) => isInteger(value) && Number(value) > 0;
 export const isDay: Check = (value) => parseDay(value) !== null;
 
+const OFFSET = /[+-]\d\d:\d\d$/;
+
 /** A time without a zone of its own would be another instant on each phone. */
-const DATE_TIME = /^\d{4}-\d\d-\d\dT\d\d:\d\d(:\d\d(\.\d+)?)?(Z|[+-]\d\d:\d\d)$/;
-
 export const isDateTime: Check = (value) =>
-  typeof value === 'string' && DATE_TIME.test(value) && !Number.isNaN(Date.parse(value));
+  typeof value === 'string' &&
+  value[10] === 'T' &&
+  (value.endsWith('Z') || OFFSET.test(value)) &&
+  !Number.isNaN(Date.parse(value));
 
-export function isOneOf(...values: string[]): Check {
-  const known = new Set<unknown>(values);
-  return (value) => known.has(value);
+export function isOneOf(...values: unknown[]): Check {
+  return (value) => values.includes(value);
 }
 
 export const isNullOr =
@@ -34,19 +36,14 @@ export const isMissingOr =
   (value) =>
     value === undefined || check(value);
 
-export const isListOf =
-  (check: Check): Check =>
-  (value) =>
-    Array.isArray(value) && value.every((item) => check(item));
-
-/** An object whose fields pass their checks; others that it has don't matter. */
-export function isRecordOf<Item>(checks: Record<keyof Item, Check>): Check {
-  const fields = Object.entries<Check>(checks);
+export function isListOf(check: Check): Check {
   return (value) => {
-    if (typeof value !== 'object' || value === null || Array.isArray(value)) return false;
-    for (const [name, check] of fields) {
-      if (!check((value as Record<string, unknown>)[name])) return false;
-    }
+    if (!Array.isArray(value)) return false;
+    for (let i = 0; i < value.length; i++) if (!check(value[i])) return false;
     return true;
   };
 }
+
+/** An object of which nothing else is known yet. */
+export const isRecord = <Item>(value: unknown): value is Record<keyof Item, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);

@@ -7,6 +7,7 @@ import type {
   MeetingsPublicSet,
 } from '../records';
 import {
+  type Check,
   isDateTime,
   isDay,
   isFiniteNumber,
@@ -17,12 +18,13 @@ import {
   isNullOr,
   isOneOf,
   isPositiveInteger,
-  isRecordOf,
+  isRecord,
   isText,
 } from './checks';
 
 const DEFAULT_CONFIRM_STALE_DAYS = 183;
 
+const isForm = isOneOf('in_person', 'online', 'hybrid');
 const isAvailability = isOneOf('closed', 'open', 'open_family');
 const isMeetingType = isOneOf(
   'discussion',
@@ -34,87 +36,93 @@ const isMeetingType = isOneOf(
   'anniversary',
   'other',
 );
+const isAccessible = isOneOf('unknown', 'yes', 'no');
+const isStatus = isOneOf('scheduled', 'cancelled');
+const isReason = isOneOf(
+  'group_suspended',
+  'group_moved',
+  'group_closed',
+  'slot_suspended',
+  'slot_cancelled',
+);
+const isIdOrNull = isNullOr(isInteger);
+const isDayOrNull = isNullOr(isDay);
+const isNumberOrNull = isNullOr(isFiniteNumber);
 
-const isGroup = isRecordOf<MeetingGroup>({
-  id: isInteger,
-  name: isText,
-  email: isText,
-  description: isText,
-  fellowship: isText,
-  confirmed_on: isMissingOr(isNullOr(isDay)),
-  region: isMissingOr(isNullOr(isText)),
-});
+const isGroup: Check = (value) =>
+  isRecord<MeetingGroup>(value) &&
+  isInteger(value.id) &&
+  isText(value.name) &&
+  isText(value.email) &&
+  isText(value.description) &&
+  isText(value.fellowship) &&
+  (value.confirmed_on === undefined || isDayOrNull(value.confirmed_on)) &&
+  (value.region === undefined || value.region === null || isText(value.region));
 
-const isLocation = isRecordOf<Omit<MeetingLocation, 'country'>>({
-  id: isInteger,
-  city: isText,
-  address: isText,
-  district: isMissingOr(isText),
-  directions: isText,
-  map_url: isText,
-  latitude: isNullOr(isFiniteNumber),
-  longitude: isNullOr(isFiniteNumber),
-  accessible: isOneOf('unknown', 'yes', 'no'),
-  parking: isText,
-});
+const isLocation: Check = (value) =>
+  isRecord<MeetingLocation>(value) &&
+  isInteger(value.id) &&
+  isText(value.city) &&
+  isText(value.address) &&
+  (value.district === undefined || isText(value.district)) &&
+  isText(value.directions) &&
+  isText(value.map_url) &&
+  isNumberOrNull(value.latitude) &&
+  isNumberOrNull(value.longitude) &&
+  isAccessible(value.accessible) &&
+  isText(value.parking);
 
-const isSlot = isRecordOf<MeetingSlot>({
-  id: isInteger,
-  form: isOneOf('in_person', 'online', 'hybrid'),
-  start_time: isText,
-  timezone: isText,
-  availability: isAvailability,
-  meeting_type: isMeetingType,
-  language: isText,
-  platform: isText,
-  description: isText,
-  duration_minutes: isFiniteNumber,
-  online_access_available: isFlag,
-  group_id: isInteger,
-  location_id: isNullOr(isInteger),
-});
+const isSlot: Check = (value) =>
+  isRecord<MeetingSlot>(value) &&
+  isInteger(value.id) &&
+  isForm(value.form) &&
+  isText(value.start_time) &&
+  isText(value.timezone) &&
+  isAvailability(value.availability) &&
+  isMeetingType(value.meeting_type) &&
+  isText(value.language) &&
+  isText(value.platform) &&
+  isText(value.description) &&
+  isFiniteNumber(value.duration_minutes) &&
+  isFlag(value.online_access_available) &&
+  isInteger(value.group_id) &&
+  isIdOrNull(value.location_id);
 
-const isOccurrence = isRecordOf<MeetingOccurrence>({
-  id: isInteger,
-  starts_at: isDateTime,
-  ends_at: isDateTime,
-  status: isOneOf('scheduled', 'cancelled'),
-  moved: isFlag,
-  note: isText,
-  meeting_type: isMeetingType,
-  availability: isAvailability,
-  slot_id: isInteger,
-  location_id: isNullOr(isInteger),
-});
+const isOccurrence: Check = (value) =>
+  isRecord<MeetingOccurrence>(value) &&
+  isInteger(value.id) &&
+  isDateTime(value.starts_at) &&
+  isDateTime(value.ends_at) &&
+  isStatus(value.status) &&
+  isFlag(value.moved) &&
+  isText(value.note) &&
+  isMeetingType(value.meeting_type) &&
+  isAvailability(value.availability) &&
+  isInteger(value.slot_id) &&
+  isIdOrNull(value.location_id);
 
-const isNotice = isRecordOf<MeetingNotice>({
-  slot_id: isInteger,
-  group_id: isInteger,
-  name: isText,
-  fellowship: isText,
-  reason: isOneOf(
-    'group_suspended',
-    'group_moved',
-    'group_closed',
-    'slot_suspended',
-    'slot_cancelled',
-  ),
-  note: isText,
-  until: isNullOr(isDay),
-  moved_to_slot_ids: isListOf(isInteger),
-});
+const isNotice: Check = (value) =>
+  isRecord<MeetingNotice>(value) &&
+  isInteger(value.slot_id) &&
+  isInteger(value.group_id) &&
+  isText(value.name) &&
+  isText(value.fellowship) &&
+  isReason(value.reason) &&
+  isText(value.note) &&
+  isDayOrNull(value.until) &&
+  isListOf(isInteger)(value.moved_to_slot_ids);
 
-const isPublicSet = isRecordOf<MeetingsPublicSet>({
-  window_from: isDateTime,
-  window_to: isDateTime,
-  generated_at: isNullOr(isDateTime),
-  groups: isListOf(isGroup),
-  locations: isListOf(isLocation),
-  slots: isListOf(isSlot),
-  occurrences: isListOf(isOccurrence),
-  notices: isMissingOr(isListOf(isNotice)),
-  confirm_stale_days: isMissingOr(isPositiveInteger),
-});
+const isPublicSet: Check = (value) =>
+  isRecord<MeetingsPublicSet>(value) &&
+  isDateTime(value.window_from) &&
+  isDateTime(value.window_to) &&
+  isNullOr(isDateTime)(value.generated_at) &&
+  isListOf(isGroup)(value.groups) &&
+  isListOf(isLocation)(value.locations) &&
+  isListOf(isSlot)(value.slots) &&
+  isListOf(isOccurrence)(value.occurrences) &&
+  isMissingOr(isListOf(isNotice))(value.notices) &&
+  isMissingOr(isPositiveInteger)(value.confirm_stale_days);
 
 /** Accepts a set as a whole, with what it may leave out filled in, or not at all. */
 export function parsePublicSet(value: unknown): MeetingsPublicSet | null {

@@ -2,19 +2,22 @@ import type { MeetingsPublicSet, StoredMeetingsSet } from '../records';
 import { parsePublicSet } from './parsePublicSet';
 
 /**
- * The set's own text, kept from its last writing or reading: most answers only confirm the set,
- * and to write it out anew each time would hold up the phone.
+ * The text in which a set was last read or written, and where its check begins there. Most answers
+ * only confirm the set, and to write it out anew each time would hold up the phone.
  */
-const textOfSet = new WeakMap<MeetingsPublicSet, string>();
+const written = new WeakMap<MeetingsPublicSet, { text: string; checkFrom: number }>();
 
-const SET_BEGINS = '{"set":';
-const afterTheSet = (etag: string | null, checkedAt: number) =>
+const checkText = ({ etag, checkedAt }: Omit<StoredMeetingsSet, 'set'>) =>
   `,"etag":${JSON.stringify(etag)},"checked_at":${checkedAt}}`;
 
-export function serializeStored({ set, etag, checkedAt }: StoredMeetingsSet): string {
-  const text = textOfSet.get(set) ?? JSON.stringify(set);
-  textOfSet.set(set, text);
-  return SET_BEGINS + text + afterTheSet(etag, checkedAt);
+export function serializeStored(stored: StoredMeetingsSet): string {
+  const before = written.get(stored.set);
+  const set = before
+    ? before.text.slice(0, before.checkFrom)
+    : `{"set":${JSON.stringify(stored.set)}`;
+  const text = set + checkText(stored);
+  written.set(stored.set, { text, checkFrom: set.length });
+  return text;
 }
 
 export function deserializeStored(text: string): StoredMeetingsSet | null {
@@ -24,9 +27,10 @@ export function deserializeStored(text: string): StoredMeetingsSet | null {
     const isSound =
       set !== null && (etag === null || typeof etag === 'string') && Number.isFinite(checkedAt);
     if (!isSound) return null;
-    const end = afterTheSet(etag, checkedAt);
-    if (text.startsWith(SET_BEGINS) && text.endsWith(end)) {
-      textOfSet.set(set, text.slice(SET_BEGINS.length, -end.length));
+    const check = checkText({ etag, checkedAt });
+    // Written by this very code, which puts the set first.
+    if (text.startsWith('{"set":') && text.endsWith(check)) {
+      written.set(set, { text, checkFrom: text.length - check.length });
     }
     return { set, etag, checkedAt };
   } catch {
