@@ -76,6 +76,13 @@ const screens: Record<string, Screen> = {
     },
     'Użyj mojej lokalizacji',
   ],
+  MyMeetings: [
+    async (app) => {
+      await tab('Mitingi')(app);
+      await app.getByRole('button', { name: 'Moje mitingi' }).click();
+    },
+    'Wróć do listy mitingów',
+  ],
   Meeting: [openMeeting, 'Dodaj do kalendarza'],
   MeetingReport: [
     async (app) => {
