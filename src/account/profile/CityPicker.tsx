@@ -9,6 +9,8 @@ import { TextButton } from '@/frame/kit/TextButton';
 import { TextField } from '@/frame/kit/TextField';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { spacing } from '@/frame/kit/theme';
+import { getProfileService } from '@/services';
+import { pl } from '@/text/pl';
 import type { City } from './profileApi';
 
 const SEARCH_FROM_LENGTH = 2;
@@ -18,8 +20,6 @@ const PLACEHOLDER_FITS_TO = 1.2;
 interface CityPickerProps {
   value: City | null;
   onChange: (city: City | null) => void;
-  /** Null when the search failed. */
-  search: (text: string) => Promise<City[] | null>;
   texts: {
     chosen: (city: City) => string;
     none: string;
@@ -30,7 +30,7 @@ interface CityPickerProps {
   };
 }
 
-export function CityPicker({ value, onChange, search, texts }: CityPickerProps) {
+export function CityPicker({ value, onChange, texts }: CityPickerProps) {
   const styles = useThemedStyles(makeFormStyles);
   const isPlaceholderCut = useFontScale() > PLACEHOLDER_FITS_TO;
   const [query, setQuery] = useState('');
@@ -47,8 +47,8 @@ export function CityPicker({ value, onChange, search, texts }: CityPickerProps) 
       setFound(null);
       return;
     }
-    const cities = await search(wanted).catch(() => null);
-    if (request === newest.current) setFound(cities ?? []);
+    const result = await getProfileService().searchCities(wanted);
+    if (request === newest.current) setFound(result.kind === 'ok' ? result.data : []);
   };
   const choose = (city: City | null) => {
     newest.current += 1;
@@ -86,5 +86,17 @@ export function CityPicker({ value, onChange, search, texts }: CityPickerProps) 
     </View>
   );
 }
+
+const { cityChosen, citySearch, cityNoResults, cityPick } = pl.account.profile;
+
+/** For what a member tells of themselves; `none` says that they name no city. */
+export const ownCityTexts = (none: string): CityPickerProps['texts'] => ({
+  chosen: ({ name, region }) => cityChosen(name, region),
+  none,
+  search: citySearch,
+  noResults: cityNoResults,
+  pick: cityPick,
+  clear: none,
+});
 
 const layout = StyleSheet.create({ picker: { gap: spacing.sm } });

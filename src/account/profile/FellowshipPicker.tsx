@@ -9,26 +9,44 @@ import type { Profile } from './profileApi';
 
 interface FellowshipPickerProps {
   available: Profile['available'];
+  /** Codes that may only be taken back. */
+  unavailable?: string[];
+  hint: string;
   /** Codes, in the order in which they were chosen. */
   chosen: string[];
   onChange: (codes: string[]) => void;
 }
 
-export function FellowshipPicker({ available, chosen, onChange }: FellowshipPickerProps) {
+export function FellowshipPicker({
+  available,
+  unavailable = [],
+  hint,
+  chosen,
+  onChange,
+}: FellowshipPickerProps) {
   const styles = useThemedStyles(makeFormStyles);
-  const { fellowships, fellowshipsHint } = pl.account.profile;
+  const { fellowshipUnavailable, fellowshipUnavailableA11y } = pl.sponsorship.editor;
   const toggle = (code: string) =>
     onChange(chosen.includes(code) ? chosen.filter((other) => other !== code) : [...chosen, code]);
   return (
     <View style={layout.picker}>
-      <Text style={styles.text}>{fellowships}</Text>
-      <Text style={styles.small}>{fellowshipsHint}</Text>
+      <Text style={styles.text}>{pl.account.profile.fellowships}</Text>
+      <Text style={styles.small}>{hint}</Text>
       <View style={layout.chips}>
         {available.map(({ code, name }) => (
           <Chip
             key={code}
             label={code}
             accessibilityLabel={`${code}, ${name}`}
+            selected={chosen.includes(code)}
+            onPress={() => toggle(code)}
+          />
+        ))}
+        {unavailable.map((code) => (
+          <Chip
+            key={code}
+            label={fellowshipUnavailable(code)}
+            accessibilityLabel={fellowshipUnavailableA11y(code)}
             selected={chosen.includes(code)}
             onPress={() => toggle(code)}
           />

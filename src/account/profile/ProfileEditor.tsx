@@ -13,7 +13,7 @@ import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { spacing } from '@/frame/kit/theme';
 import { useAction } from '@/frame/kit/useAction';
 import { pl } from '@/text/pl';
-import { CityPicker } from './CityPicker';
+import { CityPicker, ownCityTexts } from './CityPicker';
 import { displayName } from './displayName';
 import { FellowshipPicker } from './FellowshipPicker';
 import type { HeldDraft, ProfileService } from './ProfileService';
@@ -86,18 +86,11 @@ export function ProfileEditor({
       </LabelledField>
       <View style={layout.group}>
         <Text style={styles.text}>{texts.city}</Text>
-        <CityPicker
-          value={city}
-          onChange={setCity}
-          search={async (text) => {
-            const result = await service.searchCities(text);
-            return result.kind === 'ok' ? result.data : null;
-          }}
-          texts={CITY_TEXTS}
-        />
+        <CityPicker value={city} onChange={setCity} texts={CITY_TEXTS} />
       </View>
       <FellowshipPicker
         available={profile.available}
+        hint={texts.fellowshipsHint}
         chosen={fellowships}
         onChange={setFellowships}
       />
@@ -134,13 +127,6 @@ export function ProfileEditor({
   );
 }
 
-const CITY_TEXTS = {
-  chosen: ({ name, region }: City) => pl.account.profile.cityChosen(name, region),
-  none: pl.account.profile.cityNone,
-  search: pl.account.profile.citySearch,
-  noResults: pl.account.profile.cityNoResults,
-  pick: pl.account.profile.cityPick,
-  clear: pl.account.profile.cityNone,
-};
+const CITY_TEXTS = ownCityTexts(pl.account.profile.cityNone);
 
 const layout = StyleSheet.create({ group: { gap: spacing.sm } });

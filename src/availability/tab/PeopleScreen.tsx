@@ -1,5 +1,5 @@
 import { useLocalSearchParams } from 'expo-router';
-import { type ComponentType, type ReactNode, useCallback, useRef, useState } from 'react';
+import { useCallback, useRef, useState } from 'react';
 import type { ScrollView } from 'react-native';
 import type { ConsentRef } from '@/account/api/authApi';
 import { ConsentsGate } from '@/account/consents/ConsentsGate';
@@ -8,6 +8,8 @@ import { usePrivateScreen } from '@/applock/privateScreen/usePrivateScreen';
 import { useModuleAvailable } from '@/frame/config/ConfigProvider';
 import { FormScreen } from '@/frame/kit/FormScreen';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
+import { SignedOutSponsors } from '@/people/sponsorship/SignedOutSponsors';
+import { SponsorsSection } from '@/people/sponsorship/SponsorsSection';
 import { getProfileService, getScheduledTaps } from '@/services';
 import { pl } from '@/text/pl';
 import { ContactsEntry } from './ContactsEntry';
@@ -15,15 +17,6 @@ import { type PeopleParams, readRequests, useIsNew } from './requests';
 import { SignedInPeople } from './SignedInPeople';
 import { SignedOutPeople } from './SignedOutPeople';
 import { Tabs } from './Tabs';
-
-interface SponsorsSection {
-  /** Scrolls by itself, with the header on top. */
-  SignedIn: ComponentType<{ header: ReactNode }>;
-  SignedOut: ComponentType;
-}
-
-/** The section of sponsors joins the tab here; without one there is nothing to choose. */
-const SPONSORS = null as SponsorsSection | null;
 
 const { sectionsA11y, sectionNow, section: sectionSponsors } = pl.sponsorship;
 const SECTIONS = { now: sectionNow, sponsors: sectionSponsors };
@@ -35,7 +28,7 @@ export function PeopleScreen() {
   const { state, service } = useAccount();
   const accounts = useModuleAvailable('accounts');
   const presence = useModuleAvailable('presence');
-  const sponsorship = useModuleAvailable('sponsorship') && SPONSORS !== null;
+  const sponsorship = useModuleAvailable('sponsorship');
 
   if (!accounts || !(presence || sponsorship)) {
     return <Message kind="error" text={pl.people.errors.unavailable} />;
@@ -47,7 +40,6 @@ export function PeopleScreen() {
 
   const hasBoth = presence && sponsorship;
   const shown = hasBoth ? section : presence ? 'now' : 'sponsors';
-  const Sponsors = shown === 'sponsors' ? SPONSORS : null;
   const tabs = hasBoth && (
     <Tabs label={sectionsA11y} options={SECTIONS} selected={shown} onSelect={setSection} />
   );
@@ -55,7 +47,7 @@ export function PeopleScreen() {
     return (
       <FormScreen>
         {tabs}
-        {Sponsors ? <Sponsors.SignedOut /> : <SignedOutPeople />}
+        {shown === 'sponsors' ? <SignedOutSponsors /> : <SignedOutPeople />}
       </FormScreen>
     );
   }
@@ -67,7 +59,7 @@ export function PeopleScreen() {
   );
   // Nothing of one member's stays in view for the next.
   const member = service.currentAccountId();
-  if (Sponsors) return <Sponsors.SignedIn key={member} header={header} />;
+  if (shown === 'sponsors') return <SponsorsSection key={member} header={header} />;
   return (
     <SignedInPeople
       key={member}

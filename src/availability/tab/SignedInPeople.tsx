@@ -1,15 +1,12 @@
-import { useRouter } from 'expo-router';
 import { type ReactNode, useCallback, useRef, useState } from 'react';
 import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
-import { Button } from '@/frame/kit/Button';
-import { LiveMessage } from '@/frame/kit/LiveMessage';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { spacing, type Theme } from '@/frame/kit/theme';
+import { type Missing, MissingFromAccount, missingOf } from '@/people/MissingFromAccount';
 import { pl } from '@/text/pl';
 import { AvailabilityCard } from '../card/AvailabilityCard';
 import { PeopleRows } from '../list/PeopleRows';
 import { usePeopleList } from '../list/usePeopleList';
-import type { PresenceFailure } from '../service/presenceFailure';
 import { useOwnAvailability } from '../useOwnAvailability';
 import { type PeopleRequest, type ScheduleParam, useIsNew } from './requests';
 import { ScheduledAvailabilityCard } from './ScheduledAvailabilityCard';
@@ -33,12 +30,14 @@ export function SignedInPeople({ header, request, schedule }: SignedInPeopleProp
   if (isAsked && request) setKind(request.kind);
 
   const snapshot = useOwnAvailability();
-  const [gate, setGate] = useState<Gate | null>(null);
+  const [gate, setGate] = useState<Missing | null>(null);
   const list = usePeopleList(kind, { paused: gate !== null });
   const { state } = list;
   // It stays while the list loads anew, so that it doesn't come and go.
   const missing =
-    gateOf(snapshot.failure) ?? gateOf(state.failure) ?? (state.status === 'loading' ? gate : null);
+    missingOf(snapshot.failure) ??
+    missingOf(state.failure) ??
+    (state.status === 'loading' ? gate : null);
   if (missing !== gate) setGate(missing);
 
   return (
@@ -53,7 +52,7 @@ export function SignedInPeople({ header, request, schedule }: SignedInPeopleProp
     >
       {header}
       {missing ? (
-        <MissingThing gate={missing} />
+        <MissingFromAccount missing={missing} />
       ) : (
         <>
           {schedule ? (
@@ -68,27 +67,6 @@ export function SignedInPeople({ header, request, schedule }: SignedInPeopleProp
         </>
       )}
     </ScrollView>
-  );
-}
-
-/** What the server wants first. */
-type Gate = 'profile' | 'consents';
-
-const gateOf = (failure: PresenceFailure | null): Gate | null =>
-  failure === 'profile' || failure === 'consents' ? failure : null;
-
-function MissingThing({ gate }: { gate: Gate }) {
-  const router = useRouter();
-  const { fillProfile, goToAccount } = texts.gate;
-  return (
-    <>
-      <LiveMessage text={texts.gate[gate]} />
-      <Button
-        primary
-        label={gate === 'profile' ? fillProfile : goToAccount}
-        onPress={() => router.push('/account/verify')}
-      />
-    </>
   );
 }
 

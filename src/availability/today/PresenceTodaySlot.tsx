@@ -1,16 +1,15 @@
 import { useFocusEffect, useRouter } from 'expo-router';
 import { useCallback } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useAccount } from '@/account/useAccount';
-import { Text } from '@/device/text';
 import { useModuleAvailable } from '@/frame/config/ConfigProvider';
 import { cardFrame } from '@/frame/kit/frames';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
-import { useThemedStyles, useTouch } from '@/frame/kit/ThemeProvider';
-import { strongText } from '@/frame/kit/textStyles';
-import { spacing, type Theme, touchTarget } from '@/frame/kit/theme';
+import { useThemedStyles } from '@/frame/kit/ThemeProvider';
+import { spacing, type Theme } from '@/frame/kit/theme';
 import { useAction } from '@/frame/kit/useAction';
 import { onForeground } from '@/frame/state/onForeground';
+import { TodayBar } from '@/frame/today/TodayBar';
 import { getPresenceService } from '@/services';
 import { pl } from '@/text/pl';
 import { clockText } from '../endOptions';
@@ -74,21 +73,9 @@ function useUpToDate() {
 
 function Shown({ own }: { own: OwnAvailability }) {
   const router = useRouter();
-  const styles = useThemedStyles(makeStyles);
-  const touch = useTouch();
   const time = clockText(own.expiresAt);
   const text = own.visible ? texts.visible(time) : texts.notVisible(time);
-  return (
-    <Pressable
-      role="link"
-      accessibilityLabel={text}
-      accessibilityHint={texts.open}
-      onPress={() => router.navigate('/people')}
-      {...touch(styles.bar)}
-    >
-      <Text style={styles.text}>{text}</Text>
-    </Pressable>
-  );
+  return <TodayBar text={text} hint={texts.open} onPress={() => router.navigate('/people')} />;
 }
 
 function Doubt({ view }: { view: Extract<OwnView, { type: 'stale' | 'unconfirmed' }> }) {
@@ -119,14 +106,11 @@ function doubtText(view: Extract<OwnView, { type: 'stale' | 'unconfirmed' }>): s
   return view.enabling ? texts.unconfirmed : texts.unknownVisible;
 }
 
-const makeStyles = ({ colors, fonts }: Theme) =>
+const makeStyles = ({ colors }: Theme) =>
   StyleSheet.create({
     bar: {
-      minHeight: touchTarget,
       padding: spacing.lg,
       gap: spacing.md,
-      justifyContent: 'center',
       ...cardFrame(colors),
     },
-    text: strongText(colors, fonts),
   });

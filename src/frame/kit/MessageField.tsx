@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { Text, TextInput } from '@/device/text';
-import { clampCodePoints, codePointLength } from '../encoding/codePoints';
+import { clampCodePoints, clampUnits, codePointLength } from '../encoding/codePoints';
 import { messageField } from './fieldStyles';
 import { useThemedStyles } from './ThemeProvider';
 import { smallText } from './textStyles';
@@ -14,6 +14,8 @@ interface MessageFieldProps {
   onChange: (value: string) => void;
   /** The most characters that it takes; the rest of a pasted text is cut off. */
   max: number;
+  /** Counts as `length` does, not whole characters: for limits that the server counts so. */
+  inUnits?: boolean;
   counter: (used: number, max: number) => string;
   editable?: boolean;
 }
@@ -25,10 +27,12 @@ export function MessageField({
   value,
   onChange,
   max,
+  inUnits = false,
   counter,
   editable = true,
 }: MessageFieldProps) {
   const styles = useThemedStyles(makeStyles);
+  const clamp = inUnits ? clampUnits : clampCodePoints;
   return (
     <>
       <TextInput
@@ -36,7 +40,7 @@ export function MessageField({
         multiline
         editable={editable}
         value={value}
-        onChangeText={(text) => onChange(clampCodePoints(text, max))}
+        onChangeText={(text) => onChange(clamp(text, max))}
         accessibilityLabel={label}
         accessibilityHint={hint}
         autoComplete="off"
@@ -44,7 +48,9 @@ export function MessageField({
         importantForAutofill="no"
         spellCheck={false}
       />
-      <Text style={styles.small}>{counter(codePointLength(value), max)}</Text>
+      <Text style={styles.small}>
+        {counter(inUnits ? value.length : codePointLength(value), max)}
+      </Text>
     </>
   );
 }

@@ -2,6 +2,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { DeletionSlot } from '@/account/home/DeletionSlot';
 import { PresenceTodaySlot } from '@/availability/today/PresenceTodaySlot';
 import { Text } from '@/device/text';
+import { SponsorTodaySlot } from '@/people/sponsorship/own/SponsorTodaySlot';
 import { ReadingsSlot } from '@/reading/daily/ReadingsSlot';
 import { pl } from '@/text/pl';
 import { CallsTodaySlot } from '@/tools/calls/CallsTodaySlot';
@@ -34,6 +35,7 @@ export function TodayScreen() {
           <DeletionSlot />
           <SafetyIntroSlot />
           <PresenceTodaySlot />
+          <SponsorTodaySlot />
           <StarterSlot />
           <CallsTodaySlot />
           <Text style={styles.text}>{pl.placeholders.today}</Text>

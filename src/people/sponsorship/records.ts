@@ -9,6 +9,9 @@ export const CONTACT_METHODS = ['call', 'sms', 'whatsapp'] as const;
 
 export type ContactMethods = Record<(typeof CONTACT_METHODS)[number], boolean>;
 
+export const methodsOf = (contact: ContactMethods) =>
+  CONTACT_METHODS.filter((method) => contact[method]);
+
 /** What a sponsor writes into an offer. */
 export interface OfferFields {
   fellowships: string[];

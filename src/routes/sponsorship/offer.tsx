@@ -1,11 +1,5 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { OfferScreen } from '@/people/sponsorship/editor/OfferScreen';
 
 export default function Route() {
-  return (
-    <PlaceholderScreen
-      title={pl.sponsorship.editor.titleNew}
-      description={pl.placeholders.people}
-    />
-  );
+  return <OfferScreen />;
 }

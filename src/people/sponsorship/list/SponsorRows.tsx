@@ -1,0 +1,63 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Text } from '@/device/text';
+import { Button } from '@/frame/kit/Button';
+import { makeFormStyles } from '@/frame/kit/formStyles';
+import { Illustration } from '@/frame/kit/Illustration';
+import { LiveMessage } from '@/frame/kit/LiveMessage';
+import { useThemedStyles } from '@/frame/kit/ThemeProvider';
+import { spacing } from '@/frame/kit/theme';
+import { useContactAvatarSync } from '@/people/contacts/useContacts';
+import { pl } from '@/text/pl';
+import { failureText } from '../sponsorshipFailure';
+import { SponsorRow } from './SponsorRow';
+import type { useSponsorsList } from './useSponsorsList';
+
+const texts = pl.sponsorship;
+
+interface SponsorRowsProps {
+  list: ReturnType<typeof useSponsorsList>;
+  /** Null while no filter is set. */
+  onClearFilters: (() => void) | null;
+}
+
+/** The sponsors, or why nobody is shown. */
+export function SponsorRows({ list, onClearFilters }: SponsorRowsProps) {
+  const styles = useThemedStyles(makeFormStyles);
+  const { status, items, failure, retry, hide } = list;
+  const [notice, setNotice] = useState<string | null>(null);
+  useContactAvatarSync(status === 'ready' ? items : null);
+  const isOffline = failure === null || failure === 'network';
+  return (
+    <View style={layout.rows}>
+      <LiveMessage kind="info" text={notice} />
+      {status === 'loading' && <LiveMessage kind="info" text={texts.listLoading} />}
+      {status === 'hidden' && (
+        <>
+          <Illustration variant="offline" />
+          <LiveMessage assertive text={isOffline ? texts.offline : failureText(failure)} />
+          <Button primary label={texts.retry} onPress={retry} />
+        </>
+      )}
+      {status === 'ready' && items.length === 0 && (
+        <>
+          <Illustration variant="search" />
+          <Text style={styles.text}>{onClearFilters ? texts.empty : texts.emptyAll}</Text>
+          {onClearFilters && <Button label={texts.filters.clear} onPress={onClearFilters} />}
+        </>
+      )}
+      {items.map((sponsor) => (
+        <SponsorRow
+          key={sponsor.personId}
+          sponsor={sponsor}
+          onGone={(why) => {
+            hide(sponsor.personId);
+            setNotice(why);
+          }}
+        />
+      ))}
+    </View>
+  );
+}
+
+const layout = StyleSheet.create({ rows: { gap: spacing.md } });
