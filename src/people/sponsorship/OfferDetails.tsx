@@ -1,6 +1,8 @@
+import { StyleSheet, View } from 'react-native';
 import { Text } from '@/device/text';
 import { makeFormStyles } from '@/frame/kit/formStyles';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
+import { spacing } from '@/frame/kit/theme';
 import { pl } from '@/text/pl';
 import { methodsOf, type OfferFields } from './records';
 
@@ -18,7 +20,7 @@ export function OfferDetails({ offer }: { offer: OfferFields }) {
     note,
   ].filter((line) => typeof line === 'string' && line !== '');
   return (
-    <>
+    <View style={layout.details}>
       {lines.map((line) => (
         <Text key={String(line)} style={styles.text}>
           {line}
@@ -27,9 +29,11 @@ export function OfferDetails({ offer }: { offer: OfferFields }) {
       <Text style={styles.small}>
         {row.contact(methodsOf(contact).map((method) => row.methods[method]))}
       </Text>
-    </>
+    </View>
   );
 }
+
+const layout = StyleSheet.create({ details: { gap: spacing.xs } });
 
 function placeOf({ city, remoteOk }: OfferFields): string {
   if (!city) return remoteOk ? row.remoteOnly : '';
