@@ -155,6 +155,22 @@ const memberScreens: Record<string, Screen> = {
   AccountDeletion: [fromAccount('Usuń konto'), 'Rozumiem, usuń konto'],
 };
 
+const openSponsors = async (app: Page) => {
+  await tab('Ludzie')(app);
+  await tab('Sponsorzy')(app);
+};
+
+const sponsorScreens: Record<string, Screen> = {
+  Sponsors: [openSponsors, 'Twoje ogłoszenie sponsorskie'],
+  SponsorOffer: [
+    async (app) => {
+      await openSponsors(app);
+      await app.getByRole('button', { name: 'Edytuj', exact: true }).click();
+    },
+    'Zapisz zmiany',
+  ],
+};
+
 const fromAdministration = (name: string) => async (app: Page) => {
   await fromAccount('Administracja')(app);
   await app.getByRole('button', { name, exact: true }).click();
@@ -214,6 +230,11 @@ for (const [name, screen] of Object.entries(screens)) check(name, screen);
 test.describe('signed in', () => {
   test.use({ member: members.anna });
   for (const [name, screen] of Object.entries(memberScreens)) check(name, screen);
+});
+
+test.describe('signed in as a sponsor', () => {
+  test.use({ member: members.ewa });
+  for (const [name, screen] of Object.entries(sponsorScreens)) check(name, screen);
 });
 
 test.describe('signed in as a main admin', () => {

@@ -1,7 +1,7 @@
 import { type ReactNode, useCallback, useRef, useState } from 'react';
-import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
-import { useThemedStyles } from '@/frame/kit/ThemeProvider';
-import { spacing, type Theme } from '@/frame/kit/theme';
+import { type ScrollView, StyleSheet, View } from 'react-native';
+import { FormScreen } from '@/frame/kit/FormScreen';
+import { spacing } from '@/frame/kit/theme';
 import { type Missing, MissingFromAccount, missingOf } from '@/people/MissingFromAccount';
 import { pl } from '@/text/pl';
 import { AvailabilityCard } from '../card/AvailabilityCard';
@@ -22,7 +22,6 @@ interface SignedInPeopleProps {
 }
 
 export function SignedInPeople({ header, request, schedule }: SignedInPeopleProps) {
-  const styles = useThemedStyles(makeStyles);
   const page = useRef<ScrollView>(null);
   const showTop = useCallback(() => page.current?.scrollTo({ y: 0 }), []);
   const [kind, setKind] = useState(request?.kind ?? 'can_talk');
@@ -41,15 +40,7 @@ export function SignedInPeople({ header, request, schedule }: SignedInPeopleProp
   if (missing !== gate) setGate(missing);
 
   return (
-    <ScrollView
-      ref={page}
-      style={styles.screen}
-      contentContainerStyle={styles.content}
-      keyboardShouldPersistTaps="handled"
-      refreshControl={
-        <RefreshControl refreshing={list.isRefreshing} onRefresh={list.pullToRefresh} />
-      }
-    >
+    <FormScreen ref={page} refresh={list}>
       {header}
       {missing ? (
         <MissingFromAccount missing={missing} />
@@ -66,13 +57,8 @@ export function SignedInPeople({ header, request, schedule }: SignedInPeopleProp
           <PeopleRows kind={kind} list={list} />
         </>
       )}
-    </ScrollView>
+    </FormScreen>
   );
 }
 
-const makeStyles = ({ colors }: Theme) =>
-  StyleSheet.create({
-    screen: { flex: 1, backgroundColor: colors.bg },
-    content: { padding: spacing.lg, paddingBottom: spacing.xl, gap: spacing.lg },
-    tabs: { marginTop: spacing.sm },
-  });
+const styles = StyleSheet.create({ tabs: { marginTop: spacing.sm } });

@@ -1,5 +1,11 @@
 import type { ReactNode, Ref } from 'react';
-import { ScrollView, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import {
+  RefreshControl,
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  type ViewStyle,
+} from 'react-native';
 import { useThemedStyles } from './ThemeProvider';
 import { spacing, type Theme } from './theme';
 
@@ -7,11 +13,13 @@ interface FormScreenProps {
   ref?: Ref<ScrollView>;
   /** For a screen whose content stands otherwise than one below the other with room between. */
   contentStyle?: StyleProp<ViewStyle>;
+  /** For a page that can be pulled down to load anew. */
+  refresh?: { isRefreshing: boolean; pullToRefresh: () => void };
   children: ReactNode;
 }
 
 /** The scrolling page under most screens; its buttons answer while the keyboard is open. */
-export function FormScreen({ ref, contentStyle, children }: FormScreenProps) {
+export function FormScreen({ ref, contentStyle, refresh, children }: FormScreenProps) {
   const styles = useThemedStyles(makeStyles);
   return (
     <ScrollView
@@ -19,6 +27,11 @@ export function FormScreen({ ref, contentStyle, children }: FormScreenProps) {
       style={styles.screen}
       contentContainerStyle={[styles.content, contentStyle]}
       keyboardShouldPersistTaps="handled"
+      refreshControl={
+        refresh && (
+          <RefreshControl refreshing={refresh.isRefreshing} onRefresh={refresh.pullToRefresh} />
+        )
+      }
     >
       {children}
     </ScrollView>

@@ -12,20 +12,23 @@ const { row } = pl.sponsorship;
 export function OfferDetails({ offer }: { offer: OfferFields }) {
   const styles = useThemedStyles(makeFormStyles);
   const { fellowships, stepsDone, capacity, contact, note } = offer;
-  const lines = [
-    fellowships.join(', '),
-    placeOf(offer),
-    stepsDone !== null && row.steps(stepsDone),
-    row.capacity(capacity),
+  const lines = {
+    fellowships: fellowships.join(', '),
+    place: placeOf(offer),
+    steps: stepsDone !== null && row.steps(stepsDone),
+    capacity: row.capacity(capacity),
     note,
-  ].filter((line) => typeof line === 'string' && line !== '');
+  };
   return (
     <View style={layout.details}>
-      {lines.map((line) => (
-        <Text key={String(line)} style={styles.text}>
-          {line}
-        </Text>
-      ))}
+      {Object.entries(lines).map(
+        ([name, line]) =>
+          line && (
+            <Text key={name} style={styles.text}>
+              {line}
+            </Text>
+          ),
+      )}
       <Text style={styles.small}>
         {row.contact(methodsOf(contact).map((method) => row.methods[method]))}
       </Text>

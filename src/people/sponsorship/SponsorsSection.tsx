@@ -1,8 +1,6 @@
 import { useFocusEffect } from 'expo-router';
 import { type ReactNode, useCallback, useState } from 'react';
-import { RefreshControl, ScrollView, StyleSheet } from 'react-native';
-import { useThemedStyles } from '@/frame/kit/ThemeProvider';
-import { spacing, type Theme } from '@/frame/kit/theme';
+import { FormScreen } from '@/frame/kit/FormScreen';
 import { MissingFromAccount } from '@/people/MissingFromAccount';
 import { getSponsorshipService } from '@/services';
 import { FilterChoice } from './list/FilterChoice';
@@ -17,7 +15,6 @@ const NO_FILTERS: SponsorFilters = { city: null, remote: false, fellowship: null
 
 /** The part of the People tab where members find a sponsor, or offer to be one. */
 export function SponsorsSection({ header }: { header: ReactNode }) {
-  const styles = useThemedStyles(makeStyles);
   const [filters, setFilters] = useState(NO_FILTERS);
   const list = useSponsorsList(filters);
   const ownFailure = useOwnRefresh();
@@ -25,14 +22,7 @@ export function SponsorsSection({ header }: { header: ReactNode }) {
   const missing = (['profile', 'consents'] as const).find((reason) => failures.includes(reason));
 
   return (
-    <ScrollView
-      style={styles.screen}
-      contentContainerStyle={styles.content}
-      keyboardShouldPersistTaps="handled"
-      refreshControl={
-        <RefreshControl refreshing={list.isRefreshing} onRefresh={list.pullToRefresh} />
-      }
-    >
+    <FormScreen refresh={list}>
       {header}
       {missing ? (
         <MissingFromAccount missing={missing} />
@@ -51,7 +41,7 @@ export function SponsorsSection({ header }: { header: ReactNode }) {
           />
         </>
       )}
-    </ScrollView>
+    </FormScreen>
   );
 }
 
@@ -73,9 +63,3 @@ function useOwnRefresh(): SponsorshipFailure | null {
   );
   return failure;
 }
-
-const makeStyles = ({ colors }: Theme) =>
-  StyleSheet.create({
-    screen: { flex: 1, backgroundColor: colors.bg },
-    content: { padding: spacing.lg, paddingBottom: spacing.xl, gap: spacing.lg },
-  });
