@@ -42,6 +42,14 @@ export function startingAccounts({ startedAt }: World): Account[] {
     ...given,
   });
 
+  const group = (id: number, name: string, region: string): Role['group'] => ({
+    id,
+    name,
+    fellowship: 'AH',
+    region: { code: region, name: region },
+    status: 'active',
+  });
+
   const notice = (id: number, given: Partial<Notice>): Notice => ({
     id,
     kind: 'warning',
@@ -68,17 +76,7 @@ export function startingAccounts({ startedAt }: World): Account[] {
     account(members.ewa, {
       profile: { ...profile('Ewa', 'gdańsk', ['AH']), showCity: false },
       verifiedAt: ago(120),
-      roles: [
-        role(2, {
-          group: {
-            id: 11,
-            name: 'Nowy Początek',
-            fellowship: 'AH',
-            region: { code: 'pomorskie', name: 'pomorskie' },
-            status: 'active',
-          },
-        }),
-      ],
+      roles: [role(2, { group: group(11, 'Nowy Początek', 'pomorskie') })],
       notices: [
         notice(1, {
           reason: 'money',
@@ -111,6 +109,11 @@ export function startingAccounts({ startedAt }: World): Account[] {
     account(members.piotr, {
       profile: profile('Piotr', 'warszawa', ['AH']),
       verifiedAt: ago(150),
+      roles: [
+        role(4, { group: group(4, 'Nocna Zmiana', 'mazowieckie') }),
+        role(5, { group: group(7, 'Wytrwałość', 'mazowieckie') }),
+        role(6, { group: group(8, 'Cisza', 'mazowieckie'), status: 'expired' }),
+      ],
     }),
     account(members.kamil, {}),
   ];

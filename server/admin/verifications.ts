@@ -24,6 +24,8 @@ const VERIFIED_PER_PAGE = 50;
 const verifications = worldState((): Verification[] => [
   { id: 1, accountId: members.marek.id, groupId: 1 },
   { id: 2, accountId: members.ewa.id, groupId: 11 },
+  { id: 3, accountId: members.halina.id, groupId: 11 },
+  { id: 4, accountId: members.piotr.id, groupId: 4 },
 ]);
 
 export function verify(world: World, person: Account, groupId: number) {

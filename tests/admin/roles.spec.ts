@@ -2,7 +2,7 @@ import { expect, type Page } from '@playwright/test';
 import { members } from '../../server/worlds/members';
 import { test } from '../fixtures';
 
-const { anna, ewa, marek } = members;
+const { anna, ewa, marek, piotr } = members;
 
 const press = (app: Page, name: string | RegExp) =>
   app.getByRole('button', { name, exact: typeof name === 'string' }).click();
@@ -52,7 +52,7 @@ test.describe('Ewa, who runs one meeting', () => {
     app,
     server,
   }) => {
-    await server('fillVerified', anna.phone, 11, 119);
+    await server('fillVerified', anna.phone, 11, 118);
     await openTool(app, 'Zweryfikowani przez grupę');
     const people = app.getByRole('button', { name: /^Odbierz weryfikację: / });
     await expect(people).toHaveCount(50);
@@ -125,6 +125,23 @@ test.describe('Marek, who looks after a fellowship', () => {
     await server('setRoles', marek.phone, []);
     await giveCode(app, await server('issueHandleCode', anna.phone));
     await sees(app, 'Nie masz uprawnień do tej operacji.');
+  });
+});
+
+test.describe('Piotr, who runs two meetings', () => {
+  test.use({ member: piotr });
+
+  test('chooses the one that he asks about', async ({ app }) => {
+    await openAccount(app);
+    await sees(
+      app,
+      'Admin mitingu. Miting: Cisza (wygasła - poproś admina głównego o przywrócenie)',
+    );
+    await press(app, 'Administracja');
+    await press(app, 'Zweryfikowani przez grupę');
+    await expect(app.getByRole('button', { name: /^Cisza/ })).toHaveCount(0);
+    await press(app, 'Wytrwałość (AH, mazowieckie)');
+    await sees(app, 'Nikt nie został jeszcze zweryfikowany przez tę grupę.');
   });
 });
 
