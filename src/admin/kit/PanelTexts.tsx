@@ -18,6 +18,12 @@ export function Body({ small = false, children }: { small?: boolean; children: R
   return <Text style={small ? styles.small : styles.text}>{children}</Text>;
 }
 
+/** Names the record that a card is about. */
+export function CardTitle({ children }: { children: ReactNode }) {
+  const styles = useThemedStyles(makePanelStyles);
+  return <Text style={styles.label}>{children}</Text>;
+}
+
 /** Holds what belongs together. */
 export function Card({ children }: { children: ReactNode }) {
   const styles = useThemedStyles(makePanelStyles);

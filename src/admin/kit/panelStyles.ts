@@ -20,6 +20,7 @@ export const makePanelStyles = ({ colors, fonts }: Theme) =>
     field: { gap: spacing.xs },
     choices: { flexDirection: 'row', flexWrap: 'wrap', gap: spacing.sm },
     card: { padding: spacing.lg, gap: spacing.md, ...cardFrame(colors) },
+    pressableCard: { padding: spacing.lg, gap: spacing.xs, ...cardFrame(colors) },
     input: lineField(colors, fonts),
     multiline: { ...messageField(colors, fonts), minHeight: 2 * touchTarget },
     inputError: { borderColor: colors.danger },

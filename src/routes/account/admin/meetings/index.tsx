@@ -1,8 +1,10 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { PanelRoute } from '@/admin/kit/PanelRoute';
+import { ManagedMeetingsScreen } from '@/admin/meetings/list/ManagedMeetingsScreen';
 
 export default function Route() {
   return (
-    <PlaceholderScreen title={pl.meetingPanel.list.title} description={pl.accounts.entryHint} />
+    <PanelRoute>
+      <ManagedMeetingsScreen />
+    </PanelRoute>
   );
 }

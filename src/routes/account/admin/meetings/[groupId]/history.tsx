@@ -1,8 +1,6 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { GroupRoute } from '@/admin/meetings/GroupRoute';
+import { HistoryScreen } from '@/admin/meetings/history/HistoryScreen';
 
 export default function Route() {
-  return (
-    <PlaceholderScreen title={pl.meetingPanel.history.title} description={pl.accounts.entryHint} />
-  );
+  return <GroupRoute screen={HistoryScreen} />;
 }

@@ -1,8 +1,6 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { GroupEditorScreen } from '@/admin/meetings/editor/GroupEditorScreen';
+import { GroupRoute } from '@/admin/meetings/GroupRoute';
 
 export default function Route() {
-  return (
-    <PlaceholderScreen title={pl.meetingPanel.titles.editor} description={pl.accounts.entryHint} />
-  );
+  return <GroupRoute screen={GroupEditorScreen} />;
 }

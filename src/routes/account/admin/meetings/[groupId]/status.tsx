@@ -1,8 +1,6 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { GroupRoute } from '@/admin/meetings/GroupRoute';
+import { StatusScreen } from '@/admin/meetings/status/StatusScreen';
 
 export default function Route() {
-  return (
-    <PlaceholderScreen title={pl.meetingPanel.status.title} description={pl.accounts.entryHint} />
-  );
+  return <GroupRoute screen={StatusScreen} />;
 }

@@ -1,0 +1,33 @@
+import { Pressable } from 'react-native';
+import { useThemedStyles, useTouch } from '@/frame/kit/ThemeProvider';
+import { Body, CardTitle } from './PanelTexts';
+import { makePanelStyles } from './panelStyles';
+
+interface PressableCardProps {
+  title: string;
+  lines: readonly string[];
+  /** What pressing it does, named. */
+  opens: string;
+  onPress: () => void;
+}
+
+/** One record of a list, which leads to its screen. */
+export function PressableCard({ title, lines, opens, onPress }: PressableCardProps) {
+  const styles = useThemedStyles(makePanelStyles);
+  const touch = useTouch();
+  return (
+    <Pressable
+      role="button"
+      accessibilityLabel={[opens, ...lines].join(', ')}
+      onPress={onPress}
+      {...touch(styles.pressableCard)}
+    >
+      <CardTitle>{title}</CardTitle>
+      {lines.map((line) => (
+        <Body small key={line}>
+          {line}
+        </Body>
+      ))}
+    </Pressable>
+  );
+}

@@ -1,0 +1,60 @@
+import { useCallback, useRef, useState } from 'react';
+import type { WriteResult } from '@/account/session/callResults';
+import type { FieldErrors } from '@/api/reply';
+import { goneAfter, writeFailureText } from './failureTexts';
+
+/** What a form or a button has to say about the last press. */
+export interface Notice {
+  text: string;
+  /** It went well. */
+  polite?: boolean;
+  /** Only newer data tells what is true now. */
+  offersReload?: boolean;
+  /** The record is no longer this admin's. */
+  isGone?: boolean;
+}
+
+export interface Write {
+  isBusy: boolean;
+  notice: Notice | null;
+  errors: FieldErrors;
+  say: (notice: Notice | null, errors?: FieldErrors) => void;
+  /** Sends one change at a time and tells why it failed; null while another is under way. */
+  send: <Data>(change: () => Promise<WriteResult<Data>>) => Promise<WriteResult<Data> | null>;
+}
+
+export function useWrite(): Write {
+  const isRunning = useRef(false);
+  const [isBusy, setBusy] = useState(false);
+  const [said, setSaid] = useState<{ notice: Notice | null; errors: FieldErrors }>(SILENCE);
+
+  const say = useCallback(
+    (notice: Notice | null, errors: FieldErrors = {}) => setSaid({ notice, errors }),
+    [],
+  );
+  const send: Write['send'] = async (change) => {
+    if (isRunning.current) return null;
+    isRunning.current = true;
+    setBusy(true);
+    setSaid(SILENCE);
+    const result = await change();
+    isRunning.current = false;
+    setBusy(false);
+    say(noticeOf(result), result.kind === 'invalid' ? result.errors : {});
+    return result;
+  };
+  return { isBusy, ...said, say, send };
+}
+
+const SILENCE = { notice: null, errors: {} };
+
+function noticeOf(result: WriteResult<unknown>): Notice | null {
+  const text = writeFailureText(result);
+  if (!text) return null;
+  const isOutdated = result.kind === 'conflict' && result.code === 'version_conflict';
+  return {
+    text,
+    offersReload: isOutdated || result.kind === 'uncertain',
+    isGone: goneAfter(result),
+  };
+}

@@ -1,0 +1,142 @@
+import { useState } from 'react';
+import { Button } from '@/frame/kit/Button';
+import { confirmAction } from '@/frame/kit/confirmAction';
+import { getMeetingPanelService } from '@/services';
+import { pl } from '@/text/pl';
+import { displayDate } from '../../kit/dateTexts';
+import { Field } from '../../kit/Field';
+import { NoticeView } from '../../kit/NoticeView';
+import { Body, Heading } from '../../kit/PanelTexts';
+import type { Write } from '../../kit/useWrite';
+import {
+  describeGroupChanges,
+  type GroupForm,
+  groupChanges,
+  groupFormOf,
+} from '../forms/groupForm';
+import { type GroupEditorState, parseEditor } from '../records/editorState';
+import type { GroupDraft } from './GroupEditorScreen';
+import type { GroupEditor } from './useGroupEditor';
+
+const { common, editor: texts } = pl.meetingPanel;
+
+interface DataSectionProps {
+  editor: GroupEditor;
+  data: GroupEditorState;
+  isClosed: boolean;
+  draft: GroupDraft | null;
+  onDraft: (draft: GroupDraft | null) => void;
+  saving: Write;
+}
+
+/** The group's own data. */
+export function DataSection(props: DataSectionProps) {
+  const { group } = props.data;
+  return (
+    <>
+      <Heading level={2}>{texts.dataHeading}</Heading>
+      {props.isClosed ? (
+        <>
+          <Body>{group.name}</Body>
+          {group.description !== '' && <Body>{group.description}</Body>}
+        </>
+      ) : (
+        <DataForm {...props} />
+      )}
+    </>
+  );
+}
+
+/** The record that a conflict brought, and the older one that was in view then. */
+interface Newer {
+  record: GroupEditorState;
+  than: GroupEditorState;
+}
+
+function DataForm({ editor, data, draft, onDraft, saving }: DataSectionProps) {
+  const [newer, setNewer] = useState<Newer | null>(null);
+  const [offersConfirmation, setOffersConfirmation] = useState(false);
+  const { isBusy, notice, errors, say, send } = saving;
+  const base = draft?.base ?? data.group;
+  const form = draft?.form ?? groupFormOf(base);
+  const { changes, errors: unreadable } = groupChanges(form, base);
+  const canSave =
+    Object.keys(changes).length > 0 || form.foundedOn !== displayDate(base.founded_on);
+
+  const fieldFor = (field: keyof GroupForm) => ({
+    value: form[field],
+    onChange: (text: string) => onDraft({ form: { ...form, [field]: text }, base }),
+    editable: !isBusy,
+  });
+
+  const save = async () => {
+    if (Object.keys(unreadable).length > 0) return say({ text: common.invalid }, unreadable);
+    setNewer(null);
+    setOffersConfirmation(false);
+    const body = { version: base.version, ...changes };
+    const result = await send(() =>
+      editor.change(() => getMeetingPanelService().updateGroup(base.id, body)),
+    );
+    if (result?.kind === 'ok') {
+      onDraft(null);
+      setOffersConfirmation(true);
+      say({ text: common.saved, polite: true });
+    }
+    if (result?.kind === 'conflict') {
+      const record = parseEditor(result.state);
+      setNewer(record && { record, than: data });
+    }
+  };
+
+  const reload = async () => {
+    const lost = describeGroupChanges(changes);
+    const body = lost ? common.conflictBody(lost) : common.conflictNoChanges;
+    if (!(await confirmAction(common.conflictTitle, body, common.conflictYes))) return;
+    say(null);
+    onDraft(null);
+    setNewer(null);
+    // What has been loaded since may be newer still.
+    if (newer?.than === data) editor.load.set(newer.record);
+    else editor.load.reload();
+  };
+
+  const confirm = async () => {
+    const result = await send(editor.confirm);
+    setOffersConfirmation(false);
+    if (result?.kind === 'ok') say({ text: texts.confirmed, polite: true });
+  };
+
+  return (
+    <>
+      <Field label={texts.name} max={200} errors={errors.name} {...fieldFor('name')} />
+      <Field
+        label={texts.description}
+        max={2000}
+        multiline
+        errors={errors.description}
+        {...fieldFor('description')}
+      />
+      <Field
+        label={texts.email}
+        keyboard="email-address"
+        errors={errors.email}
+        {...fieldFor('email')}
+      />
+      <Field
+        label={texts.foundedOn}
+        hint={common.dateHint}
+        errors={errors.founded_on}
+        {...fieldFor('foundedOn')}
+      />
+      <Button
+        primary
+        label={isBusy ? common.saving : texts.save}
+        disabled={!canSave}
+        busy={isBusy}
+        onPress={save}
+      />
+      <NoticeView notice={notice} onReload={reload} />
+      {offersConfirmation && <Button label={texts.confirmAll} busy={isBusy} onPress={confirm} />}
+    </>
+  );
+}

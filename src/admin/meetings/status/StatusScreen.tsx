@@ -1,0 +1,61 @@
+import { useRouter } from 'expo-router';
+import { useCallback, useState } from 'react';
+import { useDiscardGuard } from '@/frame/kit/useDiscardGuard';
+import { getMeetingPanelService } from '@/services';
+import { pl } from '@/text/pl';
+import { LoadedData } from '../../kit/LoadedData';
+import { PanelScreen } from '../../kit/PanelScreen';
+import { Body, Heading } from '../../kit/PanelTexts';
+import { useFocusLoad } from '../../kit/useFocusLoad';
+import { useWrite } from '../../kit/useWrite';
+import { meetingHref } from '../addresses';
+import { type StatusForm, statusFormOf } from '../forms/statusForm';
+import type { PanelGroup } from '../records/editorState';
+import { StatusFields } from './StatusFields';
+
+const { editor, status: texts, statuses } = pl.meetingPanel;
+
+/** What the member has chosen, over the group as it was when they began. */
+export interface StatusDraft {
+  form: StatusForm;
+  base: PanelGroup;
+}
+
+export function StatusScreen({ groupId }: { groupId: number }) {
+  const router = useRouter();
+  const read = useCallback(() => getMeetingPanelService().editor(groupId), [groupId]);
+  const load = useFocusLoad(read);
+  const [draft, setDraft] = useState<StatusDraft | null>(null);
+  const saving = useWrite();
+  const leave = useDiscardGuard(draft !== null && isDirty(draft), { isSaving: saving.isBusy });
+
+  return (
+    <PanelScreen refreshFailure={load.failure}>
+      <Heading>{texts.title}</Heading>
+      <LoadedData load={load}>
+        {({ group }) => (
+          <>
+            <Body>{texts.current(statuses[group.status])}</Body>
+            {group.status === 'closed' && !group.can_reopen ? (
+              <Body>{editor.closedInfo}</Body>
+            ) : (
+              <StatusFields
+                draft={draft ?? { form: statusFormOf(group), base: group }}
+                onDraft={setDraft}
+                saving={saving}
+                onSaved={() => leave(() => router.dismissTo(meetingHref(groupId)))}
+                onReload={() => {
+                  setDraft(null);
+                  load.reload();
+                }}
+              />
+            )}
+          </>
+        )}
+      </LoadedData>
+    </PanelScreen>
+  );
+}
+
+const isDirty = ({ form, base }: StatusDraft) =>
+  JSON.stringify(form) !== JSON.stringify(statusFormOf(base));
