@@ -24,6 +24,26 @@ export function CardTitle({ children }: { children: ReactNode }) {
   return <Text style={styles.label}>{children}</Text>;
 }
 
+/** Short facts about one record. */
+export function Lines({ lines }: { lines: readonly string[] }) {
+  const styles = useThemedStyles(makePanelStyles);
+  return (
+    <View style={styles.field}>
+      {lines.map((line) => (
+        <Text key={line} style={styles.small}>
+          {line}
+        </Text>
+      ))}
+    </View>
+  );
+}
+
+/** Buttons side by side, as far as there is room. */
+export function ButtonRow({ children }: { children: ReactNode }) {
+  const styles = useThemedStyles(makePanelStyles);
+  return <View style={styles.choices}>{children}</View>;
+}
+
 /** Holds what belongs together. */
 export function Card({ children }: { children: ReactNode }) {
   const styles = useThemedStyles(makePanelStyles);

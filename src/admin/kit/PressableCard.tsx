@@ -1,6 +1,6 @@
 import { Pressable } from 'react-native';
 import { useThemedStyles, useTouch } from '@/frame/kit/ThemeProvider';
-import { Body, CardTitle } from './PanelTexts';
+import { CardTitle, Lines } from './PanelTexts';
 import { makePanelStyles } from './panelStyles';
 
 interface PressableCardProps {
@@ -23,11 +23,7 @@ export function PressableCard({ title, lines, opens, onPress }: PressableCardPro
       {...touch(styles.pressableCard)}
     >
       <CardTitle>{title}</CardTitle>
-      {lines.map((line) => (
-        <Body small key={line}>
-          {line}
-        </Body>
-      ))}
+      <Lines lines={lines} />
     </Pressable>
   );
 }

@@ -1,11 +1,14 @@
 import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { Button } from '@/frame/kit/Button';
+import { TextButton } from '@/frame/kit/TextButton';
+import { spacing } from '@/frame/kit/theme';
 import { getMeetingPanelService } from '@/services';
 import { pl } from '@/text/pl';
 import { occurrenceLabel } from '../../kit/dateTexts';
 import { Field } from '../../kit/Field';
 import { NoticeView } from '../../kit/NoticeView';
-import { Body, Card } from '../../kit/PanelTexts';
+import { Body } from '../../kit/PanelTexts';
 import { useWrite } from '../../kit/useWrite';
 import type { PanelSlot, UpcomingOccurrence } from '../records/editorState';
 import type { GroupEditor } from './useGroupEditor';
@@ -59,23 +62,27 @@ export function OccurrenceRow({ editor, groupId, slot, occurrence }: OccurrenceR
     );
 
   return (
-    <Card>
-      <Body>{isCancelled ? `${label} - ${texts.cancelled}` : label}</Body>
-      {occurrence.cancellable && note === null && (
-        <Button
-          label={texts.cancel}
-          accessibilityLabel={texts.cancelA11y(label)}
-          onPress={() => setNote('')}
-        />
-      )}
-      {occurrence.restorable && (
-        <Button
-          label={texts.restore}
-          accessibilityLabel={texts.restoreA11y(label)}
-          busy={isBusy}
-          onPress={restore}
-        />
-      )}
+    <View style={layout.row}>
+      <View style={layout.line}>
+        <View style={layout.label}>
+          <Body>{isCancelled ? `${label} - ${texts.cancelled}` : label}</Body>
+        </View>
+        {occurrence.cancellable && note === null && (
+          <TextButton
+            label={texts.cancel}
+            accessibilityLabel={texts.cancelA11y(label)}
+            onPress={() => setNote('')}
+          />
+        )}
+        {occurrence.restorable && (
+          <TextButton
+            label={texts.restore}
+            accessibilityLabel={texts.restoreA11y(label)}
+            disabled={isBusy}
+            onPress={restore}
+          />
+        )}
+      </View>
       {note !== null && (
         <>
           <Field
@@ -99,6 +106,12 @@ export function OccurrenceRow({ editor, groupId, slot, occurrence }: OccurrenceR
         </>
       )}
       <NoticeView notice={notice} onReload={editor.load.refresh} />
-    </Card>
+    </View>
   );
 }
+
+const layout = StyleSheet.create({
+  row: { gap: spacing.md, paddingVertical: spacing.xs },
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: spacing.md },
+  label: { flexGrow: 1, flexShrink: 1 },
+});

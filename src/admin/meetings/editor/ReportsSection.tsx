@@ -6,7 +6,7 @@ import { displayDateTime } from '../../kit/dateTexts';
 import { isGone, readFailureText } from '../../kit/failureTexts';
 import { LoadedData } from '../../kit/LoadedData';
 import { NoticeView } from '../../kit/NoticeView';
-import { Body, Card, CardTitle, Heading } from '../../kit/PanelTexts';
+import { Body, ButtonRow, Card, CardTitle, Heading } from '../../kit/PanelTexts';
 import { RefreshScope } from '../../kit/RefreshScope';
 import { useFocusLoad } from '../../kit/useFocusLoad';
 import { useMore } from '../../kit/useMore';
@@ -83,7 +83,7 @@ function Reports({ groupId, isClosed, first, onReload }: ReportsProps) {
               )}
             </Body>
             {report.status === 'new' && !isClosed && (
-              <>
+              <ButtonRow>
                 <Button
                   label={texts.resolve}
                   accessibilityLabel={texts.resolveA11y(reason)}
@@ -96,7 +96,7 @@ function Reports({ groupId, isClosed, first, onReload }: ReportsProps) {
                   busy={isBusy}
                   onPress={() => resolve(report.id, 'rejected')}
                 />
-              </>
+              </ButtonRow>
             )}
           </Card>
         );

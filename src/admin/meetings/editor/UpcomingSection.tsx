@@ -1,3 +1,4 @@
+import { ListCard } from '@/frame/kit/ListCard';
 import { pl } from '@/text/pl';
 import { Body, Heading } from '../../kit/PanelTexts';
 import type { GroupEditorState } from '../records/editorState';
@@ -20,15 +21,19 @@ export function UpcomingSection({ editor, data: { group, slots } }: UpcomingSect
     <>
       <Heading level={2}>{texts.upcomingHeading}</Heading>
       {dates.length === 0 && <Body>{texts.upcomingNone}</Body>}
-      {dates.map(({ slot, occurrence }) => (
-        <OccurrenceRow
-          key={occurrence.occurrence_id}
-          editor={editor}
-          groupId={group.id}
-          slot={slot}
-          occurrence={occurrence}
-        />
-      ))}
+      {dates.length > 0 && (
+        <ListCard>
+          {dates.map(({ slot, occurrence }) => (
+            <OccurrenceRow
+              key={occurrence.occurrence_id}
+              editor={editor}
+              groupId={group.id}
+              slot={slot}
+              occurrence={occurrence}
+            />
+          ))}
+        </ListCard>
+      )}
     </>
   );
 }

@@ -7,7 +7,7 @@ import { displayDateTime } from '../../kit/dateTexts';
 import { readFailureText } from '../../kit/failureTexts';
 import { LoadFailure } from '../../kit/LoadFailure';
 import { PanelScreen } from '../../kit/PanelScreen';
-import { Body, Card, CardTitle, Heading } from '../../kit/PanelTexts';
+import { Body, Card, CardTitle, Heading, Lines } from '../../kit/PanelTexts';
 import { useFocusLoad } from '../../kit/useFocusLoad';
 import { useMore } from '../../kit/useMore';
 import type { HistoryEntry, HistoryPage } from '../records/changes';
@@ -50,13 +50,13 @@ function Entry({ entry }: { entry: HistoryEntry }) {
   return (
     <Card>
       <CardTitle>{own(texts.actions, action) ?? action}</CardTitle>
-      <Body small>{texts.line(displayDateTime(created_at), actor)}</Body>
-      {slot_id !== null && <Body small>{texts.slot(slot_id)}</Body>}
-      {changeLines(entry).map((line) => (
-        <Body small key={line}>
-          {line}
-        </Body>
-      ))}
+      <Lines
+        lines={[
+          texts.line(displayDateTime(created_at), actor),
+          ...(slot_id === null ? [] : [texts.slot(slot_id)]),
+          ...changeLines(entry),
+        ]}
+      />
     </Card>
   );
 }

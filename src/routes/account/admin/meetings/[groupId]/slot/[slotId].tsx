@@ -1,8 +1,5 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { SlotEditorRoute } from '@/admin/meetings/slot/SlotEditorRoute';
 
 export default function Route() {
-  return (
-    <PlaceholderScreen title={pl.meetingPanel.slot.title} description={pl.accounts.entryHint} />
-  );
+  return <SlotEditorRoute />;
 }

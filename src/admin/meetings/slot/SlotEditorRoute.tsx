@@ -1,0 +1,16 @@
+import { Redirect, useLocalSearchParams } from 'expo-router';
+import { idParameter } from '@/meetings/view/idParameter';
+import { ADMIN_HOME } from '../../kit/PanelRoute';
+import { GroupRoute } from '../GroupRoute';
+import { SlotEditorScreen } from './SlotEditorScreen';
+
+export function SlotEditorRoute() {
+  return <GroupRoute screen={SlotOfGroup} />;
+}
+
+function SlotOfGroup({ groupId }: { groupId: number }) {
+  const { slotId } = useLocalSearchParams<{ slotId: string }>();
+  const id = slotId === 'new' ? slotId : idParameter(slotId);
+  if (id === null) return <Redirect href={ADMIN_HOME} />;
+  return <SlotEditorScreen groupId={groupId} slotId={id} />;
+}

@@ -1,0 +1,112 @@
+import { expect, type Page } from '@playwright/test';
+import { members } from '../../server/worlds/members';
+import { test } from '../fixtures';
+
+test.use({ member: members.ewa });
+
+const GROUP = '/api/admin/meetings/groups/{id}';
+const EWAS_GROUP = 11;
+
+const press = (app: Page, name: string | RegExp) =>
+  app.getByRole('button', { name, exact: true }).first().click();
+
+async function openGroup(app: Page) {
+  await app.getByRole('tab', { name: 'Więcej' }).click();
+  for (const name of ['Konto', 'Administracja', 'Moje mitingi', /^Otwórz miting Nowy Początek/]) {
+    await press(app, name);
+  }
+}
+
+const cancelButtons = (app: Page) => app.getByRole('button', { name: /^Odwołaj termin / });
+
+async function findMeeting(app: Page, name: string) {
+  await app.goto('/');
+  await app.getByRole('tab', { name: 'Mitingi' }).click();
+  await app.getByRole('textbox', { name: 'Szukaj mitingu' }).fill(name);
+}
+
+test('what an admin changes is what everybody sees', async ({ app, browser, baseURL }) => {
+  await openGroup(app);
+  await app.getByLabel('Nazwa', { exact: true }).fill('Nowy Dzień');
+  await press(app, 'Zapisz zmiany');
+  await expect(app.getByText('Zapisano zmiany.')).toBeVisible();
+  await press(app, 'Potwierdź, że całość jest aktualna');
+  await expect(app.getByText('Dziękujemy - zapisano potwierdzenie.')).toBeVisible();
+  await cancelButtons(app).first().click();
+  await app.getByLabel('Komunikat (opcjonalny)').fill('Awaria prądu.');
+  await cancelButtons(app).first().click();
+  await expect(app.getByText(/ - odwołany$/)).toBeVisible();
+
+  const stranger = await browser.newPage({ baseURL, storageState: undefined });
+  await findMeeting(stranger, 'Nowy Dzień');
+  const meetings = stranger.getByRole('button', { name: /Nowy Dzień/ });
+  await expect(meetings.first()).toHaveAccessibleName(/Odwołany/);
+
+  await press(app, 'Zmień status');
+  await app.getByRole('radio', { name: /zamknięty/ }).click();
+  await press(app, 'Zapisz status');
+  await app.waitForTimeout(600);
+  await press(app, 'Zamknij miting');
+  await expect(app.getByText(/Przywrócić go może administrator główny/).first()).toBeVisible();
+  await findMeeting(stranger, 'Nowy Dzień');
+  await expect(stranger.getByRole('heading', { name: 'Mitingi' })).toBeVisible();
+  await expect(meetings).toHaveCount(0);
+  await stranger.close();
+});
+
+test('two admins do not overwrite each other unseen', async ({ app, server }) => {
+  await openGroup(app);
+  await app.getByLabel('Opis', { exact: true }).fill('Mój opis');
+  await server('changeGroup', EWAS_GROUP, { description: 'Opis Marka' });
+  await press(app, 'Zapisz zmiany');
+  await expect(app.getByText('Ktoś inny zmienił ten miting.')).toBeVisible();
+  await press(app, 'Wczytaj aktualne dane');
+  await expect(app.getByText('Opis: Mój opis')).toBeVisible();
+  await app.waitForTimeout(600);
+  await press(app, 'Wczytaj');
+  await expect(app.getByLabel('Opis', { exact: true })).toHaveValue('Opis Marka');
+
+  await press(app, 'Zmień status');
+  await app.getByLabel('Komunikat dla wszystkich').fill('Zapraszamy.');
+  const suspended = { status: 'suspended', status_note: 'Remont sali.' } as const;
+  await server('changeGroup', EWAS_GROUP, suspended);
+  await press(app, 'Zapisz status');
+  await expect(app.getByText('Ktoś inny zmienił ten miting.')).toBeVisible();
+  const { notices } = await server('publishedMeetings');
+  expect(notices.find(({ group_id }) => group_id === EWAS_GROUP)?.note).toBe('Remont sali.');
+  await press(app, 'Wczytaj aktualne dane');
+  await expect(app.getByText('Obecny status: czasowo zawieszony')).toBeVisible();
+});
+
+test('answers that come late or not at all hide nothing', async ({ app, server }) => {
+  await openGroup(app);
+  const called = app.getByText(/ - odwołany$/);
+  const callOff = async () => {
+    await cancelButtons(app).first().click();
+    await cancelButtons(app).first().click();
+  };
+  // The first answer overtakes nobody: it comes when the second date is called off already.
+  let isFirst = true;
+  await app.route('**/cancellations', async (route) => {
+    const mustWait = isFirst;
+    isFirst = false;
+    const response = await route.fetch();
+    if (mustWait) await new Promise((resolve) => setTimeout(resolve, 1500));
+    await route.fulfill({ response });
+  });
+  await callOff();
+  await cancelButtons(app).nth(1).click();
+  await cancelButtons(app).nth(1).click();
+  await expect(called).toHaveCount(2);
+  await app.waitForTimeout(1700);
+  await expect(called).toHaveCount(2);
+  await app.unroute('**/cancellations');
+
+  await server('orderNext', `POST ${GROUP}/slots/{slot}/cancellations`, { lost: 'answer' });
+  await callOff();
+  const unknown = app.getByText(/nie wiemy, czy zmiana się zapisała/);
+  await expect(unknown).toBeVisible();
+  await press(app, 'Wczytaj aktualne dane');
+  await expect(called).toHaveCount(3);
+  await expect(unknown).toHaveCount(0);
+});
