@@ -55,6 +55,45 @@ test.describe('without an account', () => {
   });
 });
 
+test('a change is told only to those who have the meeting on their list', async ({
+  app,
+  phone,
+  server,
+}) => {
+  await phone.choose('Notifications', 'allowed');
+  await app.getByRole('tab', { name: 'Mitingi' }).click();
+  await app.getByRole('button', { name: 'Dodaj do moich mitingów' }).first().click();
+  await app.getByRole('button', { name: /^Moje/ }).click();
+  await app.getByRole('button', { name: 'Powiadamiaj o zmianach' }).click();
+  await kind(app, MEETINGS).click();
+  await expect(kind(app, MEETINGS)).toBeChecked();
+  const watched = await app.waitForFunction(
+    (key) => JSON.parse(localStorage.getItem(key) ?? 'null')?.slotIds[0] as number,
+    'secure:push.meetingsWatch',
+  );
+
+  await phone.choose('The app is', 'in the background');
+  await server('changeMeeting', 999_999);
+  await send(phone, 'meetings_changed');
+  await app.waitForFunction(
+    (key) => localStorage.getItem(key)?.includes('999999:'),
+    'secure:push.meetingsSeen',
+  );
+  await expect(onDisplay(phone)).toBeEmpty();
+  await server('changeMeeting', await watched.jsonValue());
+  await send(phone, 'meetings_changed');
+  await expect(onDisplay(phone).getByRole('listitem')).toHaveText(
+    /Coś się zmieniło w Twoim planie/,
+  );
+
+  const updated = app.waitForResponse('**/api/meetings/public-set');
+  await onDisplay(phone).getByRole('button', { name: 'Open' }).click();
+  await expect(app).toHaveURL(/\/meetings\?mine=1/);
+  await send(phone, 'meetings_changed');
+  await updated;
+  await expect(onDisplay(phone)).toBeEmpty();
+});
+
 test.describe('signed in', () => {
   test.use({ member: members.anna });
 
