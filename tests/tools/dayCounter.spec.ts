@@ -35,7 +35,9 @@ test('the member counts their days, which only they get to see', async ({ app, p
   await phone.page.getByText('Scheduled (').click();
   await expect(phone.page.getByRole('list', { name: 'Scheduled' })).toContainText(/2[89]\.02\./);
 
-  await app.goto('/');
+  await phone.page.getByRole('button', { name: 'Ring now' }).first().click();
+  await phone.page.getByRole('button', { name: 'Open', exact: true }).click();
+  await expect(app.getByRole('tab', { name: 'Dziś' })).toHaveCount(1);
   await card(app, HIDDEN).click();
   await expect(card(app, /^Bez gry: \d+ dni$/)).toBeVisible();
   await phone.choose('The app is', 'in the background');

@@ -5,6 +5,7 @@ import { clock } from '@/device/clock';
 import { notifications } from '@/device/notifications';
 import { useConfigSettled, useRemoteConfig } from '@/frame/config/ConfigProvider';
 import { moduleFlagState } from '@/frame/config/moduleFlagState';
+import { openTab } from '@/frame/shell/openTab';
 import { deviceZone } from '@/frame/time/wallClock';
 import { NotificationPort } from '@/reminders/engine/NotificationPort';
 import { snoozeResponse } from '@/reminders/snooze/snooze';
@@ -60,6 +61,8 @@ function createTapRouter(): TapRouter {
   });
 }
 
+const TABS = ['/', '/meetings', '/people', '/materials'];
+
 /** A screen that is open already is told what is new; a second one over it would hold old data. */
 function useOpenRoute(): (route: Route) => void {
   const router = useRouter();
@@ -70,8 +73,7 @@ function useOpenRoute(): (route: Route) => void {
   }, [path]);
   const [open] = useState(() => ({ path: target, params = {} }: Route) => {
     if (target === current.current) router.setParams(params);
-    // The tabs lie under every screen: pushed, they would be there twice.
-    else if (target === '/') router.dismissTo(target);
+    else if (TABS.includes(target)) openTab({ pathname: target, params });
     else router.push({ pathname: target, params });
   });
   return open;

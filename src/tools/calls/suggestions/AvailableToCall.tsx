@@ -1,4 +1,3 @@
-import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { failureText } from '@/availability/failureText';
 import type { usePeopleList } from '@/availability/list/usePeopleList';
@@ -8,9 +7,11 @@ import { Button } from '@/frame/kit/Button';
 import { makeFormStyles } from '@/frame/kit/formStyles';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
+import { openTab } from '@/frame/shell/openTab';
 import { RevealPhone } from '@/people/reveal/RevealPhone';
 import { pl } from '@/text/pl';
 import { CallRow } from './CallRow';
+import { GroupHeading } from './GroupHeading';
 import { KeptInPlace } from './KeptInPlace';
 import { keepInView, MAX_AVAILABLE_ROWS } from './whomToCall';
 
@@ -23,7 +24,6 @@ interface AvailableToCallProps {
 }
 
 export function AvailableToCall({ list, people }: AvailableToCallProps) {
-  const router = useRouter();
   const styles = useThemedStyles(makeFormStyles);
   const inView = useKeptInView(people);
   const { isCurrent, retry } = list;
@@ -31,9 +31,7 @@ export function AvailableToCall({ list, people }: AvailableToCallProps) {
   const isOffline = failure === null || failure === 'network';
   return (
     <>
-      <Text role="heading" style={styles.text}>
-        {texts.available}
-      </Text>
+      <GroupHeading>{texts.available}</GroupHeading>
       {(status === 'loading' || status === 'stale') && (
         <LiveMessage kind="info" text={pl.people.listLoading} />
       )}
@@ -52,7 +50,7 @@ export function AvailableToCall({ list, people }: AvailableToCallProps) {
         ))}
       </KeptInPlace>
       {isCurrent && people.length > MAX_AVAILABLE_ROWS && (
-        <Button label={texts.morePeople} onPress={() => router.dismissTo('/people')} />
+        <Button label={texts.morePeople} onPress={() => openTab('/people')} />
       )}
     </>
   );

@@ -7,6 +7,7 @@ import { type ContactSuggestion, contactName } from '@/people/contacts/contactsB
 import { RevealPhone } from '@/people/reveal/RevealPhone';
 import { pl } from '@/text/pl';
 import { CallRow } from './CallRow';
+import { GroupHeading } from './GroupHeading';
 import { KeptInPlace } from './KeptInPlace';
 
 const texts = pl.calls.suggestions;
@@ -31,9 +32,7 @@ export function ContactsToCall({
   const styles = useThemedStyles(makeFormStyles);
   return (
     <>
-      <Text role="heading" style={styles.text}>
-        {texts.contacts}
-      </Text>
+      <GroupHeading>{texts.contacts}</GroupHeading>
       {hasFailed && (
         <>
           <LiveMessage text={texts.contactsFailed} />
