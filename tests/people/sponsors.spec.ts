@@ -44,6 +44,18 @@ test.describe('somebody who looks for a sponsor', () => {
     await shows(sponsors, 'Nikt jeszcze nie dodał ogłoszenia sponsorskiego.');
   });
 
+  test('never sees again whom they have blocked', async ({ sponsors }) => {
+    await button(sponsors, /^Więcej działań: Ewa/).click();
+    await button(sponsors, /^Zablokuj: Ewa/).click();
+    await button(sponsors, 'Zablokuj').click();
+    await shows(sponsors, 'Zablokowano. Ta osoba zniknęła z listy.');
+    await expect(rows(sponsors)).toHaveCount(12);
+    await sponsors.reload();
+    await openSponsors(sponsors);
+    await expect(rows(sponsors)).toHaveCount(12);
+    await expect(button(sponsors, /^Więcej działań: Ewa/)).toBeHidden();
+  });
+
   test('reads how to ask for it', async ({ sponsors }) => {
     await sponsors.getByRole('link', { name: 'Jak poprosić kogoś o sponsorowanie' }).click();
     await expect(sponsors).toHaveURL(/materials\/article/);

@@ -7,6 +7,7 @@ import { remoteConfig } from '../../frame/config';
 import { Refusal } from '../../http/Answer';
 import { type Call, endpoints, read } from '../../http/endpoints';
 import { directoryOf } from '../../meetings/directory';
+import { areApart } from '../../moderation/blocks';
 import { countUse, DAY_MS, HOUR_MS } from '../../rateLimits';
 import { seededPage } from '../../seededPage';
 import type { World } from '../../world';
@@ -83,17 +84,15 @@ export const sponsorshipEndpoints = endpoints({
   'GET /api/people/sponsors': (call) => {
     const { world, query } = call;
     const account = participant(call);
-    const found = listed(world).filter(
-      ({ offer }) => offer.personId !== account.id && isWanted(offer, query),
-    );
+    const found = listedFor(world, account).filter(({ offer }) => isWanted(offer, query));
     const { items, next_cursor } = seededPage(query, found, ({ offer }) => offer.personId);
     return { items: items.map((sponsor) => itemView(world, account, sponsor)), next_cursor };
   },
 });
 
-/** The number of somebody whose offer is in the list now. */
-export function sponsorPhone(world: World, personId: string): { phone: string } | null {
-  const sponsor = listed(world).find(({ offer }) => offer.personId === personId);
+/** The number of somebody whose offer is in the asker's list now. */
+export function sponsorPhone(world: World, personId: string, asker: Account) {
+  const sponsor = listedFor(world, asker).find(({ offer }) => offer.personId === personId);
   return sponsor ? { phone: sponsor.phone } : null;
 }
 
@@ -130,6 +129,11 @@ function listed(world: World): Listed[] {
     return person ? [{ offer, display: person.name, tag: person.tag, phone: person.phone }] : [];
   });
 }
+
+const listedFor = (world: World, viewer: Account) =>
+  listed(world).filter(
+    ({ offer: { personId } }) => personId !== viewer.id && !areApart(world, viewer.id, personId),
+  );
 
 /** Remote sponsors join those of a city; without a city everybody is there already. */
 function isWanted(offer: Offer, query: URLSearchParams): boolean {
