@@ -34,6 +34,7 @@ import { pushEndpoints } from './push/registrations';
 import { readingEndpoints } from './reading/daily/readings';
 import { materialEndpoints } from './reading/materials/materials';
 import { telegramEndpoints } from './telegram/telegramEndpoints';
+import { workshopEndpoints } from './workshops/publicWorkshops';
 
 export const allEndpoints = [
   ...configEndpoints,
@@ -69,6 +70,7 @@ export const allEndpoints = [
   ...pushEndpoints,
   ...meetingChangeEndpoints,
   ...materialEndpoints,
+  ...workshopEndpoints,
   ...telegramEndpoints,
   ...phoneEndpoints,
   ...controlEndpoints,

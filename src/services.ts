@@ -23,6 +23,7 @@ import { MeetingPanelService } from './admin/meetings/MeetingPanelService';
 import { createMeetingPanelApi } from './admin/meetings/panelApi';
 import { RolesService } from './admin/roles/RolesService';
 import { createRolesApi } from './admin/roles/rolesApi';
+import { createApiClient } from './api/client';
 import { AppLockService } from './applock/AppLockService';
 import { createBiometricAdapter } from './applock/biometricAdapter';
 import { createAppLockStore } from './applock/lockStore';
@@ -33,6 +34,7 @@ import { PresenceService } from './availability/service/PresenceService';
 import { appState } from './device/appState';
 import { biometrics } from './device/biometrics';
 import { clock } from './device/clock';
+import { sha256Of } from './device/digest';
 import { notifications } from './device/notifications';
 import { otherApps } from './device/otherApps';
 import { pushToken } from './device/pushToken';
@@ -45,6 +47,7 @@ import { createFeedbackApi, offlineFeedbackApi } from './frame/feedback/feedback
 import { SafetyIntro } from './frame/safety/SafetyIntro';
 import { once } from './frame/state/once';
 import { sharedPrivateStore, sharedPublicCacheStore } from './frame/storage/keyValueStore';
+import { sharedPosterStore } from './frame/storage/posterStore';
 import { privateClearingProbe } from './frame/storage/privateKeys';
 import { PublicSetService } from './frame/storage/publicSet/PublicSetService';
 import { deviceZone } from './frame/time/wallClock';
@@ -77,6 +80,8 @@ import { RemindersEngine } from './reminders/engine/RemindersEngine';
 import { CallsService } from './tools/calls/CallsService';
 import { DayCounterService } from './tools/daycounter/DayCounterService';
 import { GratitudeService } from './tools/gratitude/GratitudeService';
+import { PosterCache } from './workshops/posters/PosterCache';
+import { WorkshopsService } from './workshops/WorkshopsService';
 
 /** The process-wide services, each made by whoever asks for it first. */
 
@@ -299,3 +304,19 @@ export const getBookService = once((): BookService => {
 });
 
 export const getListenService = once(() => new ListenService(createSpeechPort(speech)));
+
+export const getWorkshopsService = once(() => {
+  const apiUrl = getApiUrl();
+  return new WorkshopsService({
+    store: sharedPublicCacheStore(),
+    apiUrl,
+    posters: new PosterCache({
+      store: sharedPosterStore(),
+      client: apiUrl ? createApiClient(apiUrl) : null,
+      hashOf: sha256Of,
+      monotonicNow: clock.monotonicNow,
+      now: clock.now,
+      breathe: () => new Promise((resolve) => setTimeout(resolve, 0)),
+    }),
+  });
+});

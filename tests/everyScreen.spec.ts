@@ -130,6 +130,14 @@ const screens: Record<string, Screen> = {
   DayCounter: [fromSettings('Licznik dni'), 'Data początku'],
   AppLock: [fromSettings('Blokada aplikacji'), 'Blokada aplikacji'],
   LauncherIcon: [fromSettings('Ikona na ekranie głównym'), 'Ikona na ekranie głównym'],
+  Workshops: [fromMore('Warsztaty'), 'Trwają'],
+  Workshop: [
+    async (app) => {
+      await fromMore('Warsztaty')(app);
+      await app.getByRole('button', { name: /^Weekend z Krokiem/ }).click();
+    },
+    'Dodaj do kalendarza',
+  ],
   PushSettings: [fromMore('Powiadomienia z serwera'), 'Bez konta'],
   Account: [fromMore('Konto'), 'Otwórz Telegram'],
 };

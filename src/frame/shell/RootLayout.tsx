@@ -6,6 +6,7 @@ import { splash } from '@/device/splash';
 import { MeetingsProvider } from '@/meetings/view/MeetingsProvider';
 import { ReadingsProvider } from '@/reading/daily/ReadingsProvider';
 import { ContentProvider } from '@/reading/materials/ContentProvider';
+import { WorkshopsProvider } from '@/workshops/WorkshopsProvider';
 import { ConfigProvider } from '../config/ConfigProvider';
 import { FontsLoadedProvider } from '../kit/ThemeProvider';
 import { privateData } from '../storage/databaseFiles';
@@ -31,7 +32,9 @@ export function RootLayout() {
         <MeetingsProvider>
           <ContentProvider>
             <ReadingsProvider>
-              <ThemedStack />
+              <WorkshopsProvider>
+                <ThemedStack />
+              </WorkshopsProvider>
             </ReadingsProvider>
           </ContentProvider>
         </MeetingsProvider>

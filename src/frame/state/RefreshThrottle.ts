@@ -1,6 +1,6 @@
 export const MIN_REFRESH_INTERVAL_MS = 300_000;
 export const RETRY_AFTER_ERROR_MS = 30_000;
-const LONGEST_RETRY_AFTER_SECONDS = 3600;
+export const LONGEST_RETRY_AFTER_SECONDS = 3600;
 
 /** What a refresh came to, whether or not it asked the server. */
 export type RefreshOutcome =

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
 import { FormScreen } from '@/frame/kit/FormScreen';
+import { LabelledValue } from '@/frame/kit/LabelledValue';
 import { offerForCalendar } from '@/frame/kit/offerForCalendar';
 import { openOrExplain } from '@/frame/kit/openOrExplain';
 import { Section } from '@/frame/kit/Section';
@@ -18,7 +19,6 @@ import type { ReadyMeetings } from '../view/useMeetingsView';
 import { calendarEvent } from './calendarEvent';
 import { type MeetingCardModel, upcomingLine } from './cardModel';
 import { confirmationLine } from './confirmationLine';
-import { Field } from './Field';
 import { MapSketch } from './MapSketch';
 import { PlaceSection } from './PlaceSection';
 import { ReminderSettings } from './ReminderSettings';
@@ -49,13 +49,13 @@ export function MeetingCard({ model, view }: MeetingCardProps) {
           onToggle={() => favorites.toggle(slot.id, { index, nowMs })}
         />
       </View>
-      <Field label={texts.fellowship} value={group.fellowship} />
-      <Field label={texts.about} value={group.description} />
+      <LabelledValue label={texts.fellowship} value={group.fellowship} />
+      <LabelledValue label={texts.about} value={group.description} />
       <GroupEmail email={group.email.trim()} />
       <WhenFields model={model} />
       <KindFields model={model} />
       {physical && location && <PlaceSection model={model} location={location} />}
-      <Field label={texts.note} value={slot.description} />
+      <LabelledValue label={texts.note} value={slot.description} />
       <Text style={styles.small}>{confirmationLine(group, index.confirmStaleDays, nowMs)}</Text>
       {!stale && <CalendarButton entry={model.entry} nowMs={nowMs} />}
       <ReminderSettings slot={slot} view={view} favorites={favorites} />
@@ -87,7 +87,7 @@ function WhenFields({ model }: { model: MeetingCardModel }) {
   return (
     <>
       <View>
-        <Field label={texts.when} value={model.when} />
+        <LabelledValue label={texts.when} value={model.when} />
         {model.you !== '' && (
           <Text style={styles.text} accessibilityLabel={model.youSpoken}>
             {model.you}
@@ -95,7 +95,7 @@ function WhenFields({ model }: { model: MeetingCardModel }) {
         )}
         {model.usualWhen !== '' && <Text style={styles.small}>{model.usualWhen}</Text>}
       </View>
-      <Field label={texts.timeZone} value={model.zone} />
+      <LabelledValue label={texts.timeZone} value={model.zone} />
     </>
   );
 }
@@ -104,13 +104,13 @@ function KindFields({ model }: { model: MeetingCardModel }) {
   const { slot, entry } = model;
   return (
     <>
-      <Field label={texts.form} value={pl.meetings.forms[slot.form]} />
-      <Field label={texts.status} value={model.status} />
-      <Field label={texts.occurrenceNote} value={entry?.occurrence.note ?? ''} />
-      <Field label={texts.type} value={model.meetingType} />
-      <Field label={texts.availability} value={model.availability} />
-      <Field label={texts.language} value={languageName(languageCodeOf(slot))} />
-      <Field label={texts.platform} value={slot.platform} />
+      <LabelledValue label={texts.form} value={pl.meetings.forms[slot.form]} />
+      <LabelledValue label={texts.status} value={model.status} />
+      <LabelledValue label={texts.occurrenceNote} value={entry?.occurrence.note ?? ''} />
+      <LabelledValue label={texts.type} value={model.meetingType} />
+      <LabelledValue label={texts.availability} value={model.availability} />
+      <LabelledValue label={texts.language} value={languageName(languageCodeOf(slot))} />
+      <LabelledValue label={texts.platform} value={slot.platform} />
     </>
   );
 }

@@ -1,12 +1,12 @@
 import { Text } from '@/device/text';
 import { makeFormStyles } from '@/frame/kit/formStyles';
+import { LabelledValue } from '@/frame/kit/LabelledValue';
 import { Section } from '@/frame/kit/Section';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { pl } from '@/text/pl';
 import { countryCodeOf, countryName, districtOf, isForeign } from '../entries/places';
 import type { MeetingLocation } from '../records';
 import type { MeetingCardModel } from './cardModel';
-import { Field } from './Field';
 
 const texts = pl.meetings.card;
 
@@ -20,14 +20,14 @@ export function PlaceSection({ model, location }: PlaceSectionProps) {
   const country = isForeign(location) ? countryName(countryCodeOf(location)) : '';
   return (
     <Section title={texts.place}>
-      <Field label={texts.address} value={location.address} />
-      <Field label={texts.district} value={districtOf(location)} />
+      <LabelledValue label={texts.address} value={location.address} />
+      <LabelledValue label={texts.district} value={districtOf(location)} />
       {model.usualPlace !== '' && <Text style={styles.small}>{model.usualPlace}</Text>}
-      <Field label={texts.city} value={location.city} />
-      <Field label={texts.country} value={country} />
-      <Field label={texts.directions} value={location.directions} />
-      <Field label={texts.parking} value={location.parking} />
-      <Field label={texts.accessible} value={model.accessible} />
+      <LabelledValue label={texts.city} value={location.city} />
+      <LabelledValue label={texts.country} value={country} />
+      <LabelledValue label={texts.directions} value={location.directions} />
+      <LabelledValue label={texts.parking} value={location.parking} />
+      <LabelledValue label={texts.accessible} value={model.accessible} />
     </Section>
   );
 }

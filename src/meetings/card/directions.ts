@@ -4,6 +4,9 @@ import type { MeetingLocation } from '../records';
 
 const DIRECTIONS = 'https://www.google.com/maps/dir/?api=1&destination=';
 
+/** A map with the way to a place, given by its address. */
+export const directionsTo = (address: string) => DIRECTIONS + encodeURIComponent(address);
+
 /** A secure address without blanks; anything else reads "". */
 export function safeMapUrl(text: string): string {
   const address = text.trim();
@@ -25,5 +28,5 @@ export function buildDirections(location: MeetingLocation | null): Directions | 
     return { url: DIRECTIONS + pair, destinationText: written || pair };
   }
   if (location.address.trim() === '') return null;
-  return { url: DIRECTIONS + encodeURIComponent(written), destinationText: written };
+  return { url: directionsTo(written), destinationText: written };
 }

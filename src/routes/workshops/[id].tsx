@@ -1,6 +1,5 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { WorkshopCardScreen } from '@/workshops/card/WorkshopCardScreen';
 
 export default function Route() {
-  return <PlaceholderScreen title={pl.workshops.cardTitle} description={pl.workshops.entryHint} />;
+  return <WorkshopCardScreen />;
 }

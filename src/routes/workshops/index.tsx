@@ -1,6 +1,5 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { WorkshopsScreen } from '@/workshops/list/WorkshopsScreen';
 
 export default function Route() {
-  return <PlaceholderScreen title={pl.workshops.title} description={pl.workshops.entryHint} />;
+  return <WorkshopsScreen />;
 }

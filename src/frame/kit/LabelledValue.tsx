@@ -4,8 +4,8 @@ import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { bodyText, smallText } from '@/frame/kit/textStyles';
 import type { Theme } from '@/frame/kit/theme';
 
-/** A named value of the meeting; nothing when it has none. */
-export function Field({ label, value }: { label: string; value: string }) {
+/** A named value; nothing when it has none. */
+export function LabelledValue({ label, value }: { label: string; value: string }) {
   const styles = useThemedStyles(makeStyles);
   if (value.trim() === '') return null;
   return (

@@ -1,0 +1,4 @@
+import { worldState } from '../worldState';
+import { startingWorkshops } from './startingWorkshops';
+
+export const workshops = worldState(startingWorkshops);

@@ -1,0 +1,30 @@
+import { useLocalSearchParams } from 'expo-router';
+import { Text } from '@/device/text';
+import { useVersionStatus } from '@/frame/config/ConfigProvider';
+import { FormScreen } from '@/frame/kit/FormScreen';
+import { makeFormStyles } from '@/frame/kit/formStyles';
+import { useThemedStyles } from '@/frame/kit/ThemeProvider';
+import { UpdateRequiredScreen } from '@/frame/shell/UpdateRequiredScreen';
+import { idParameter } from '@/meetings/view/idParameter';
+import { pl } from '@/text/pl';
+import { useWorkshopsView } from '../useWorkshopsView';
+import { ViewMessage } from '../ViewMessage';
+import { CardBody } from './CardBody';
+
+export function WorkshopCardScreen() {
+  const styles = useThemedStyles(makeFormStyles);
+  const id = idParameter(useLocalSearchParams<{ id: string }>().id);
+  const view = useWorkshopsView();
+  if (useVersionStatus().updateRequired) return <UpdateRequiredScreen />;
+  if (view.kind !== 'ready') return <ViewMessage view={view} />;
+  const workshop = view.workshops.find((other) => other.id === id);
+  return (
+    <FormScreen>
+      {workshop ? (
+        <CardBody workshop={workshop} nowMs={view.nowMs} />
+      ) : (
+        <Text style={styles.text}>{pl.workshops.card.notFound}</Text>
+      )}
+    </FormScreen>
+  );
+}
