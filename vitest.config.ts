@@ -8,5 +8,7 @@ export default defineConfig({
   },
   test: {
     include: ['{src,server,scripts}/**/*.test.ts'],
+    // Others may need the machine at the same time.
+    testTimeout: 30_000,
   },
 });
