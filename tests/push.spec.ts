@@ -205,3 +205,27 @@ test.describe('signed in', () => {
     expect(await server('sendPush', 'announcement')).toEqual([]);
   });
 });
+
+test.describe('a sponsor', () => {
+  test.use({ member: members.ewa });
+
+  test('hears of people who need to talk and of an offer to confirm', async ({ app, phone }) => {
+    await phone.choose('Notifications', 'allowed');
+    const leadsTo = {
+      need_talk: [NEED_TALK, /\/people\?kind=need_talk&ref=/],
+      sponsor_confirm: [
+        'Potwierdzenie ogłoszenia sponsorskiego',
+        /\/people\?section=sponsors&ref=/,
+      ],
+    } as const;
+    for (const [message, [name, address]] of Object.entries(leadsTo)) {
+      await app.goto('/');
+      await openPushSettings(app);
+      await kind(app, name).click();
+      await expect(kind(app, name)).toBeChecked();
+      await send(phone, message as PushKind);
+      await onDisplay(phone).getByRole('button', { name: 'Open' }).click();
+      await expect(app).toHaveURL(address);
+    }
+  });
+});

@@ -68,7 +68,8 @@ function AccountSection() {
   const styles = useThemedStyles(makeFormStyles);
   const { needTalk, announcement, sponsor } = usePushAvailable();
   const { snapshot, service } = usePush();
-  const isSignedIn = useAccount().state.status === 'signed-in';
+  const { status } = useAccount().state;
+  const isSignedIn = status === 'signed-in';
   const canSponsor = useSnapshot(getSponsorshipService())?.canSponsor === true;
   useEffect(() => {
     if (isSignedIn) service.account.sync();
@@ -78,6 +79,7 @@ function AccountSection() {
   }, [isSignedIn, sponsor]);
 
   const { account } = texts;
+  if (status === 'loading') return null;
   if (!isSignedIn) {
     return (
       <Section title={account.section}>
