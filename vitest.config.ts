@@ -1,4 +1,14 @@
+import { readdirSync, readFileSync } from 'node:fs';
 import { defineConfig } from 'vitest/config';
+
+const testFiles = ['src', 'server', 'scripts'].flatMap((folder) =>
+  readdirSync(folder, { recursive: true, encoding: 'utf8' })
+    .filter((name) => name.endsWith('.test.ts'))
+    .map((name) => `${folder}/${name}`),
+);
+
+/** They put other modules in place of the app's, which no other file may see. */
+const replacing = testFiles.filter((file) => readFileSync(file, 'utf8').includes('vi.mock('));
 
 export default defineConfig({
   resolve: {
@@ -7,8 +17,22 @@ export default defineConfig({
     extensions: ['.web.ts', '.web.tsx', '.ts', '.tsx', '.js', '.json'],
   },
   test: {
-    include: ['{src,server,scripts}/**/*.test.ts'],
-    // Others may need the machine at the same time.
-    testTimeout: 30_000,
+    // Other programs' work on this machine must not fail a test.
+    testTimeout: 60_000,
+    hookTimeout: 60_000,
+    projects: [
+      {
+        extends: true,
+        test: {
+          name: 'logic',
+          include: testFiles,
+          exclude: replacing,
+          // Most of the time went into loading the same modules for each file anew.
+          isolate: false,
+          setupFiles: 'scripts/leaveNothingBehind.ts',
+        },
+      },
+      { extends: true, test: { name: 'logic with replaced modules', include: replacing } },
+    ],
   },
 });
