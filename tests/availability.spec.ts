@@ -131,6 +131,18 @@ test('the list hides rather than show who may have left', async ({ app, server }
   await expect(row(app, 'Halina')).toHaveCount(0);
 });
 
+test('whom the member blocks is gone for good', async ({ app }) => {
+  await openTab(app, 'Ludzie');
+  await row(app, 'Halina').click();
+  await button(app, 'Zablokuj: Halina').click();
+  await app.getByRole('button', { name: 'Zablokuj', exact: true }).last().click();
+  await expect(app.getByText('Zablokowano. Ta osoba zniknęła z listy.')).toBeVisible();
+  await openTab(app, 'Dziś');
+  await openTab(app, 'Ludzie');
+  await expect(row(app, 'Jan')).toBeVisible();
+  await expect(row(app, 'Halina')).toHaveCount(0);
+});
+
 test('a tap on the reminder switches on, once', async ({ app, phone, server }) => {
   await setClock(app, server, '18:05');
   await phone.choose('Notifications', 'allowed');

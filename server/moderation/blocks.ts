@@ -7,6 +7,7 @@ import { endpoints, read } from '../http/endpoints';
 import type { World } from '../world';
 import { worldState } from '../worldState';
 import { members } from '../worlds/members';
+import { nameOfTownsperson } from '../worlds/townspeople';
 
 interface Block {
   by: string;
@@ -38,7 +39,7 @@ export const blockEndpoints = endpoints({
     const { account } = signedIn(call);
     const { person_id } = read(call, v.object({ person_id: v.string() }));
     if (person_id === account.id) throw new Refusal(400, 'invalid_person_id');
-    if (!accountById(world, person_id)) throw new Refusal(404, 'not_found');
+    if (!isKnown(world, person_id)) throw new Refusal(404, 'not_found');
     const own = ownBlocks(world, account.id);
     let block = own.find(({ personId }) => personId === person_id);
     if (!block) {
@@ -73,5 +74,8 @@ const blockView = (world: World, { personId, createdAt }: Block) => ({
 /** The name that others see; empty for who has none. */
 export function displayOf(world: World, personId: string): string {
   const profile = accountById(world, personId)?.profile;
-  return profile ? displayName(profile) : '';
+  return profile ? displayName(profile) : (nameOfTownsperson(personId) ?? '');
 }
+
+export const isKnown = (world: World, personId: string): boolean =>
+  accountById(world, personId) !== undefined || nameOfTownsperson(personId) !== undefined;

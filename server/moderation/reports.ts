@@ -1,6 +1,6 @@
 import * as v from 'valibot';
 import { REASONS, type Reason, SUBJECTS, type Subject } from '../../src/moderation/vocabulary';
-import { accountById, isoTime } from '../account/accounts';
+import { isoTime } from '../account/accounts';
 import { signedInWithConsents } from '../account/consents';
 import { signedIn } from '../account/sessions';
 import { Refusal } from '../http/Answer';
@@ -9,6 +9,7 @@ import { avatarField } from '../people/avatars';
 import { countUse, DAY_MS } from '../rateLimits';
 import type { World } from '../world';
 import { worldState } from '../worldState';
+import { isKnown } from './blocks';
 import { startingReports } from './startingReports';
 
 export interface Report {
@@ -105,7 +106,7 @@ function contentDraft(
 
 /** A report that is sent again because its answer was lost is still one report. */
 function file(world: World, reporterId: string, draft: Draft) {
-  if (!accountById(world, draft.targetId)) throw new Refusal(404, 'not_found');
+  if (!isKnown(world, draft.targetId)) throw new Refusal(404, 'not_found');
   if (draft.targetId === reporterId) throw new Refusal(400, 'invalid_person_id');
   const open = reports(world).filter(
     (report) =>

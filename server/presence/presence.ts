@@ -7,6 +7,7 @@ import { signedIn } from '../account/sessions';
 import { remoteConfig } from '../frame/config';
 import { Refusal } from '../http/Answer';
 import { type Call, endpoints, read } from '../http/endpoints';
+import { areApart } from '../moderation/blocks';
 import { avatarField } from '../people/avatars';
 import { countUse, HOUR_MS } from '../rateLimits';
 import { seededPage } from '../seededPage';
@@ -107,9 +108,7 @@ export const presenceEndpoints = endpoints({
   'GET /api/people/available': (call) => {
     const { world, query } = call;
     const account = participant(call);
-    const others = listed(world).filter(
-      ({ kind, person_id }) => kind === query.get('kind') && person_id !== account.id,
-    );
+    const others = listedFor(world, account).filter(({ kind }) => kind === query.get('kind'));
     const { items, next_cursor } = seededPage(query, others, ({ person_id }) => person_id);
     return {
       server_time: isoTime(world.now()),
@@ -128,8 +127,12 @@ export const presenceEndpoints = endpoints({
 });
 
 /** The number of somebody who is on the list now. */
-export function availablePhone(world: World, personId: string): { phone: string } | null {
-  if (!listed(world).some(({ person_id }) => person_id === personId)) return null;
+export function availablePhone(
+  world: World,
+  personId: string,
+  asker: Account,
+): { phone: string } | null {
+  if (!listedFor(world, asker).some(({ person_id }) => person_id === personId)) return null;
   const neighbour = state(world).neighbours.find(({ id }) => id === personId);
   const phone = neighbour?.phone ?? accountById(world, personId)?.phone;
   return phone ? { phone } : null;
@@ -206,6 +209,9 @@ function listed(world: World): Listed[] {
   }));
   return [...members, ...neighbours];
 }
+
+const listedFor = (world: World, { id }: Account) =>
+  listed(world).filter(({ person_id }) => person_id !== id && !areApart(world, id, person_id));
 
 /** They become available again whenever their time is over, so that the list is never empty. */
 function endOfNeighbour(world: World, { firstMinutes, thenMinutes }: Neighbour): number {

@@ -14,7 +14,7 @@ export type Minutes = (typeof MINUTES)[number];
 export type AvailabilityDuration = { minutes: Minutes } | { until: number };
 
 /** The member's own availability, as the server runs it. */
-export interface ServerAvailability {
+interface ServerAvailability {
   kind: Kind;
   visibility: Visibility;
   expiresAt: number;

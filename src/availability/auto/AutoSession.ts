@@ -151,10 +151,17 @@ export class AutoSession {
       case 'profile':
         clearTimeout(this.confidence);
         this.show('unconfirmed', this.expiresAt);
+        this.hold();
+        break;
+      case 'rate-limited':
+        this.hold();
         break;
     }
-    this.holdUntil = this.parts.monotonicNow() + HEARTBEAT_MS;
     this.schedule(HEARTBEAT_MS);
+  }
+
+  private hold() {
+    this.holdUntil = this.parts.monotonicNow() + HEARTBEAT_MS;
   }
 
   private schedule(waitMs: number) {

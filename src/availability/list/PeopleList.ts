@@ -6,7 +6,7 @@ import { mergeList } from './mergeList';
 
 export const REFRESH_MS = 20_000;
 
-export interface ShownList {
+interface ShownList {
   kind: Kind;
   /** "stale" and "hidden" people may have left: nobody is shown as available who isn't. */
   status: 'loading' | 'ready' | 'stale' | 'hidden';

@@ -13,7 +13,7 @@ const MINUTE_MS = 60_000;
 export const MEETING_MARGIN_MS = 10 * MINUTE_MS;
 const MIN_USEFUL_MS = 5 * MINUTE_MS;
 
-export type MeetingStatus =
+type MeetingStatus =
   | { type: 'none' }
   /** `untilMs`: when the member is free again, after meetings that follow closely too. */
   | { type: 'in_meeting'; untilMs: number; occurrenceId: number; occurrenceIds: number[] };

@@ -10,7 +10,7 @@ const MAX_TAPS = 50;
  * "unsaved": the tap may come again after a restart of the app, so it must not switch anything on
  * without another question.
  */
-export type TapClaim = 'first' | 'handled' | 'unsaved';
+type TapClaim = 'first' | 'handled' | 'unsaved';
 
 const parseTaps = (value: unknown) =>
   Array.isArray(value) ? value.filter((tap) => typeof tap === 'string') : null;

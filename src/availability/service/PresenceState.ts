@@ -12,7 +12,7 @@ import {
 import type { ServerClock } from './ServerClock';
 import type { LocalGeneration, SwitchedOnHere } from './SwitchedOnHere';
 
-export interface PendingAvailability {
+interface PendingAvailability {
   /** The server may or may not run this one … */
   generation: string;
   /** … or one of these, which it was to replace. */

@@ -22,7 +22,7 @@ export type SheetMeeting = { stale: boolean } & (
   | { type: 'blocked'; untilMs: number; occurrenceIds: number[] }
 );
 
-export const NO_MEETING: SheetMeeting = { type: 'none', stale: false };
+const NO_MEETING: SheetMeeting = { type: 'none', stale: false };
 
 /** Half an hour, or whatever comes next to it. */
 export function newSheet(
