@@ -6,7 +6,7 @@ import type { Notice } from './useWrite';
 
 interface NoticeViewProps {
   notice: Notice | null;
-  onReload: () => void;
+  onReload?: () => void;
 }
 
 /** What came of a change, and what helps now. */
@@ -15,7 +15,9 @@ export function NoticeView({ notice, onReload }: NoticeViewProps) {
     notice && (
       <>
         <Alarm text={notice.text} polite={notice.polite} />
-        {notice.offersReload && <Button label={pl.meetingPanel.common.reload} onPress={onReload} />}
+        {notice.offersReload && onReload && (
+          <Button label={pl.meetingPanel.common.reload} onPress={onReload} />
+        )}
         {notice.isGone && <BackToAdmin />}
       </>
     )

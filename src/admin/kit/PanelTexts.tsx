@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { View } from 'react-native';
+import { type Role, View } from 'react-native';
 import { Text } from '@/device/text';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { makePanelStyles } from './panelStyles';
@@ -39,9 +39,13 @@ export function Lines({ lines }: { lines: readonly string[] }) {
 }
 
 /** Buttons side by side, as far as there is room. */
-export function ButtonRow({ children }: { children: ReactNode }) {
+export function ButtonRow({ role, children }: { role?: Role; children: ReactNode }) {
   const styles = useThemedStyles(makePanelStyles);
-  return <View style={styles.choices}>{children}</View>;
+  return (
+    <View role={role} style={styles.choices}>
+      {children}
+    </View>
+  );
 }
 
 /** Holds what belongs together. */

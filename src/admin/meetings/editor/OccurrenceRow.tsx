@@ -113,5 +113,5 @@ export function OccurrenceRow({ editor, groupId, slot, occurrence }: OccurrenceR
 const layout = StyleSheet.create({
   row: { gap: spacing.md, paddingVertical: spacing.xs },
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: spacing.md },
-  label: { flexGrow: 1, flexShrink: 1 },
+  label: { flexGrow: 1, flexShrink: 1, flexBasis: '55%' },
 });

@@ -60,7 +60,7 @@ export function ManagedMeetingsScreen() {
 
 /** A group may have moved to an earlier page since that one was loaded. */
 const withoutRepeats = (groups: ManagedGroup[]) =>
-  [...new Map(groups.toReversed().map((group) => [group.id, group])).values()].reverse();
+  groups.filter(({ id }, index) => groups.findIndex((other) => other.id === id) === index);
 
 function MeetingItem({ group }: { group: ManagedGroup }) {
   const router = useRouter();

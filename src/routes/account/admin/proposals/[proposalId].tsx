@@ -1,11 +1,5 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { ProposalRoute } from '@/admin/meetings/proposals/review/ProposalRoute';
 
 export default function Route() {
-  return (
-    <PlaceholderScreen
-      title={pl.meetingPanel.review.detailTitle}
-      description={pl.accounts.entryHint}
-    />
-  );
+  return <ProposalRoute />;
 }

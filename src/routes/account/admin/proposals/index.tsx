@@ -1,11 +1,10 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { PanelRoute } from '@/admin/kit/PanelRoute';
+import { MyProposalsScreen } from '@/admin/meetings/proposals/MyProposalsScreen';
 
 export default function Route() {
   return (
-    <PlaceholderScreen
-      title={pl.meetingPanel.proposals.title}
-      description={pl.accounts.entryHint}
-    />
+    <PanelRoute>
+      <MyProposalsScreen />
+    </PanelRoute>
   );
 }

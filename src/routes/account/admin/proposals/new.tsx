@@ -1,8 +1,5 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { NewProposalRoute } from '@/admin/meetings/proposals/wizard/NewProposalRoute';
 
 export default function Route() {
-  return (
-    <PlaceholderScreen title={pl.meetingPanel.proposal.title} description={pl.accounts.entryHint} />
-  );
+  return <NewProposalRoute />;
 }

@@ -1,8 +1,10 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { PanelRoute } from '@/admin/kit/PanelRoute';
+import { ReviewListScreen } from '@/admin/meetings/proposals/review/ReviewListScreen';
 
 export default function Route() {
   return (
-    <PlaceholderScreen title={pl.meetingPanel.review.title} description={pl.accounts.entryHint} />
+    <PanelRoute>
+      <ReviewListScreen />
+    </PanelRoute>
   );
 }
