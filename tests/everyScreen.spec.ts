@@ -184,10 +184,31 @@ const fromAdministration = (name: string) => async (app: Page) => {
   await app.getByRole('button', { name, exact: true }).click();
 };
 
+const managedGroup = (button?: string) => async (app: Page) => {
+  await fromAdministration('Moje mitingi')(app);
+  await app.getByRole('textbox').fill('nowy pocz');
+  await app.getByRole('button', { name: 'Szukaj' }).click();
+  await app.getByRole('button', { name: /^Otwórz miting Nowy Początek/ }).click();
+  if (button) await app.getByRole('button', { name: button, exact: true }).click();
+};
+
 const adminScreens: Record<string, Screen> = {
   AdminHome: [fromAccount('Administracja'), 'Odbierz weryfikację'],
   VerifyPerson: [fromAdministration('Zweryfikuj osobę'), 'Sprawdź kod'],
   GroupAdmins: [fromAdministration('Admini mitingów'), /^Brda/],
+  ManagedMeetings: [fromAdministration('Moje mitingi'), 'Pokaż więcej'],
+  GroupEditor: [managedGroup(), 'Najbliższe terminy'],
+  SlotEditor: [managedGroup('Dodaj termin'), 'Telefon kontaktowy terminu'],
+  GroupStatus: [managedGroup('Zmień status'), 'Zapisz status'],
+  GroupHistory: [managedGroup('Pokaż historię zmian'), 'Historia zmian'],
+  ProposalEditor: [fromAdministration('Zgłoś nowy miting'), 'Krok 1 z 4: grupa'],
+  ProposalReview: [
+    async (app) => {
+      await fromAdministration('Nowe mitingi do akceptacji (3)')(app);
+      await app.getByRole('button', { name: /^Otwórz zgłoszenie: Latarnia/ }).click();
+    },
+    'Załóż miting',
+  ],
 };
 
 async function open(app: Page, [reach, shows]: Screen) {
