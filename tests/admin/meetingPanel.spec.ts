@@ -110,3 +110,25 @@ test('answers that come late or not at all hide nothing', async ({ app, server }
   await expect(called).toHaveCount(3);
   await expect(unknown).toHaveCount(0);
 });
+
+test('a slot whose answer got lost is not added twice', async ({ app, server }) => {
+  await openGroup(app);
+  await press(app, 'Dodaj termin');
+  await app.getByRole('radio', { name: 'Dzień tygodnia: sobota' }).click();
+  await press(app, 'Dodaj termin');
+  await expect(app.getByText('Wpisz miasto.')).toBeVisible();
+  await app.getByLabel('Miasto', { exact: true }).fill('Sopot');
+  await server('orderNext', `POST ${GROUP}/slots`, { lost: 'answer' });
+  await press(app, 'Dodaj termin');
+  await expect(app.getByText(/nie wiemy, czy termin został dodany/)).toBeVisible();
+  await expect(app.getByRole('button', { name: 'Dodaj termin' }).last()).toBeDisabled();
+  await press(app, 'Wczytaj aktualne dane');
+  const added = app.getByRole('button', { name: 'Edytuj termin: co tydzień, sobota, 18:00' });
+  await expect(added).toHaveCount(1);
+
+  await added.click();
+  await app.getByLabel('Godzina rozpoczęcia (GG:MM)').fill('9:15');
+  await press(app, 'Zapisz termin');
+  await press(app, 'Edytuj termin: co tydzień, sobota, 09:15');
+  await expect(app.getByLabel('Miasto', { exact: true })).toHaveValue('Sopot');
+});

@@ -29,7 +29,7 @@ export function ProposalEditorScreen({ from }: { from: string | null }) {
   const load = useFocusLoad(read);
   const [draft, setDraft] = useState<Draft | null>(null);
   const sending = useProposalSending();
-  const { outcome, write } = sending;
+  const { outcome, write, place } = sending;
   const isDirty = draft !== null && JSON.stringify(draft.form) !== JSON.stringify(draft.initial);
   useDiscardGuard(isDirty && outcome === null, { isSaving: write.isBusy });
 
@@ -42,7 +42,8 @@ export function ProposalEditorScreen({ from }: { from: string | null }) {
     );
   }
   return (
-    <PanelScreen refreshFailure={load.failure}>
+    // Each step begins at its top, however far down the one before was scrolled.
+    <PanelScreen key={`${place.step} ${place.slot}`} refreshFailure={load.failure}>
       <Heading>{texts.title}</Heading>
       <LoadedData load={load}>
         {({ options, earlier }) => {
