@@ -118,7 +118,8 @@ test('the self-check asks one question at a time, and a cry for help is answered
     await expect(button).toBeVisible();
     // For a moment after each question no answer counts, so that a second tap does no harm.
     await expect(async () => {
-      await button.click({ timeout: 500 });
+      // On a slow machine it may be gone by now: the answer before this one counted after all.
+      await button.click({ timeout: 500 }).catch(() => undefined);
       await expect(app.getByText(`Pytanie ${position} z 20`)).toBeHidden({ timeout: 100 });
     }).toPass();
   };

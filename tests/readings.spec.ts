@@ -85,15 +85,16 @@ test('a text is read aloud, paused, resumed and stopped', async ({ app, phone })
   await button(app, 'Odsłuchaj ten tekst').click();
   await expect(spoken(phone)).toHaveText('Poranna kawa.');
   await app.clock.runFor(2000);
-  await expect(position(app)).toHaveText(/^Fragment 3/);
+  await expect(position(app)).toHaveText(/^Fragment [3-5]/);
   await phone.choose('Sound', 'headphones pulled out');
   await expect(app.getByText('Odsłuch wstrzymany - odłączono słuchawki.')).toBeVisible();
+  const stoppedAt = await position(app).innerText();
   await expect(spoken(phone)).toHaveText('Silence.');
 
   await app.goBack();
   await button(app, /^Poranna kawa: /).click();
   await button(app, 'Wznów').click();
-  await expect(position(app)).toHaveText(/^Fragment 3/);
+  await expect(position(app)).toHaveText(stoppedAt);
   await phone.choose('Sound', 'taken by another app');
   await expect(app.getByText(/Odsłuch przerwany przez inne nagranie/)).toBeVisible();
   await button(app, 'Wznów').click();

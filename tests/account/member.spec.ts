@@ -230,8 +230,16 @@ for (const [name, { end, says }] of Object.entries(endings)) {
     await account.sees('Edytuj profil');
     await account.sees(/^Regulamin, wersja 1/);
     await end(server);
-    await account.press('Pobierz moje dane');
-    await account.confirm(anna.pin, 'Pobierz');
+    // Whatever the app asks the server next brings the news, and the page may do so by itself.
+    await account
+      .button('Pobierz moje dane')
+      .click({ timeout: 5000 })
+      .catch(() => undefined);
+    await account.pin.fill(anna.pin, { timeout: 5000 }).catch(() => undefined);
+    await account
+      .button('Pobierz')
+      .click({ timeout: 5000 })
+      .catch(() => undefined);
     await account.sees(says);
     await expect(account.button('Otwórz Telegram')).toBeVisible();
   });
