@@ -10,7 +10,7 @@ test('the safety card leads to the guide once, also after a restart', async ({ a
   await expect(read).toBeHidden();
 
   await app.reload();
-  await expect(app.getByText('Wkrótce.')).toBeVisible();
+  await expect(app.getByRole('heading', { name: 'Czytanki na dziś' })).toBeVisible();
   await expect(app.getByRole('tab', { name: 'Mitingi' })).toBeVisible();
   await expect(read).toBeHidden();
 });

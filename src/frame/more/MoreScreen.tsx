@@ -1,15 +1,14 @@
 import { type Href, useRouter } from 'expo-router';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Text } from '@/device/text';
 import { confirmClearPrivateData } from '@/reminders/clearPrivateData';
 import { pl } from '@/text/pl';
 import { useConfigSettled, useRemoteConfig, useVersionStatus } from '../config/ConfigProvider';
 import type { ModuleKey } from '../config/moduleKeys';
 import { FormScreen } from '../kit/FormScreen';
-import { PlaceholderScreen } from '../kit/PlaceholderScreen';
 import { useThemedStyles } from '../kit/ThemeProvider';
 import { bodyText } from '../kit/textStyles';
-import { spacing, type Theme } from '../kit/theme';
+import { fontSizes, spacing, type Theme } from '../kit/theme';
 import { HubLink } from './HubLink';
 
 interface MoreLink {
@@ -72,12 +71,12 @@ export function MoreScreen() {
   const { updateAvailable } = useVersionStatus();
   return (
     <FormScreen contentStyle={styles.content}>
-      <PlaceholderScreen
-        title={pl.tabs.more}
-        description={pl.placeholders.more}
-        illustration={false}
-        scroll={false}
-      />
+      <View style={styles.header}>
+        <Text role="heading" style={styles.title}>
+          {pl.tabs.more}
+        </Text>
+        <Text style={styles.text}>{pl.placeholders.more}</Text>
+      </View>
       {updateAvailable && <Text style={styles.note}>{pl.update.availableNote}</Text>}
       {links
         .filter(({ feature }) => !feature || (settled && modules[feature]))
@@ -96,6 +95,9 @@ export function MoreScreen() {
 const makeStyles = ({ colors, fonts }: Theme) =>
   StyleSheet.create({
     content: { paddingTop: 0, paddingHorizontal: 0, gap: 0 },
+    header: { padding: spacing.xl, gap: spacing.md },
+    title: { ...fonts.semibold, fontSize: fontSizes.heading, color: colors.text },
+    text: bodyText(colors, fonts),
     note: {
       ...bodyText(colors, fonts),
       paddingHorizontal: spacing.xl,

@@ -1,19 +1,18 @@
 import { Listeners } from '../state/Listeners';
-import { inTime } from '../state/timeLimit';
 import type { KvStore } from '../storage/keyValueStore';
 
-export type SafetyIntroPhase = 'loading' | 'new' | 'seen';
+/** "late": nobody can tell yet, and Today waits no longer. */
+export type SafetyIntroPhase = 'loading' | 'late' | 'new' | 'seen';
 
 export const SAFETY_INTRO_KEY = 'safety:intro';
 
 /** Today waits for the answer, so that the card doesn't push its texts down under the finger. */
-const READ_LIMIT_MS = 1000;
+const WAIT_MS = 1000;
 
 /** A phone that can't tell shows the card: rather once too often than never. */
 export async function readIntro(store: KvStore): Promise<SafetyIntroPhase> {
   try {
-    const stored = await inTime(READ_LIMIT_MS, store.get(SAFETY_INTRO_KEY));
-    return stored === 'seen' ? 'seen' : 'new';
+    return (await store.get(SAFETY_INTRO_KEY)) === 'seen' ? 'seen' : 'new';
   } catch {
     return 'new';
   }
@@ -52,8 +51,11 @@ export class SafetyIntro {
     const unsubscribe = this.listeners.add(listener);
     if (!this.started) {
       this.started = true;
+      const timer = setTimeout(() => this.set('late'), WAIT_MS);
       readIntro(this.store).then((phase) => {
-        if (this.phase === 'loading') this.set(phase);
+        clearTimeout(timer);
+        // The member may have closed the card meanwhile.
+        if (this.phase !== 'seen') this.set(phase);
       });
     }
     return unsubscribe;

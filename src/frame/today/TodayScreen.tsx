@@ -10,7 +10,6 @@ import { DayCounterSlot } from '@/tools/daycounter/DayCounterSlot';
 import { StarterSlot } from '@/tools/starter/StarterSlot';
 import { DawnBand } from '../kit/DawnBand';
 import { useThemedStyles } from '../kit/ThemeProvider';
-import { bodyText } from '../kit/textStyles';
 import { fontSizes, spacing, type Theme } from '../kit/theme';
 import { SafetyIntroSlot } from '../safety/SafetyIntroSlot';
 import { useSafetyIntro } from '../safety/useSafetyIntro';
@@ -38,8 +37,6 @@ export function TodayScreen() {
           <SponsorTodaySlot />
           <StarterSlot />
           <CallsTodaySlot />
-          <Text style={styles.text}>{pl.placeholders.today}</Text>
-          <Text style={styles.text}>{pl.soon}</Text>
           <DayCounterSlot />
           <ReadingsSlot />
         </View>
@@ -54,5 +51,4 @@ const makeStyles = ({ colors, fonts }: Theme) =>
     greeting: { ...fonts.bold, fontSize: fontSizes.heading, color: colors.text },
     date: { ...fonts.regular, fontSize: fontSizes.small, color: colors.muted },
     body: { padding: spacing.lg, gap: spacing.lg },
-    text: bodyText(colors, fonts),
   });
