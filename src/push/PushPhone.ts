@@ -3,7 +3,7 @@ import type { PushToken } from '@/device/pushToken.contract';
 import type { PushProblem } from './PushStatus';
 import { ensurePushChannel } from './pushChannel';
 
-export type PushNotifications = Pick<
+type PushNotifications = Pick<
   Notifications,
   'presented' | 'dismiss' | 'setChannel' | 'permission' | 'requestPermission'
 >;

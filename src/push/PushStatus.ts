@@ -9,7 +9,7 @@ export type PushProblem =
   /** The server takes no more phones. */
   | 'capacity';
 
-export interface PushSnapshot {
+interface PushSnapshot {
   /** What the server sends to the signed-in account on this phone. */
   kinds: readonly string[];
   /** What it sends to the phone, whoever is signed in. */

@@ -13,7 +13,7 @@ interface DevicePushState {
   sendingAvailable: boolean;
 }
 
-export interface PushState extends DevicePushState {
+interface PushState extends DevicePushState {
   /** Null when nothing is registered. */
   id: string | null;
 }

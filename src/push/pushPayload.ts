@@ -10,7 +10,7 @@ export interface PushPayload {
   audience: string | null;
 }
 
-export type PushMessage =
+type PushMessage =
   | { type: 'payload'; payload: PushPayload }
   /** Takes back the message with the same event id. */
   | { type: 'revoke'; eventId: string };
@@ -24,7 +24,7 @@ export interface LocalAudience {
 }
 
 /** As a notification carries it. */
-export interface PushContent {
+interface PushContent {
   data?: unknown;
 }
 

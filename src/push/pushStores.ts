@@ -24,7 +24,7 @@ export interface PushRegistration extends DevicePushRecord {
 }
 
 /** The meetings whose changes the member wants to hear of. */
-export interface MeetingsWatch {
+interface MeetingsWatch {
   slotIds: number[];
   updatedAt: number;
 }
