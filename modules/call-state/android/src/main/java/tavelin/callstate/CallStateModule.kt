@@ -74,11 +74,12 @@ class CallStateModule : Module() {
       stopService()
     }.runOnQueue(Queues.MAIN)
 
-    // What the notification says is true only as long as the app's code runs.
+    // What the notification says is true only as long as the app's code runs. The task for its
+    // timers ends with it: by then there may be no context left to ask.
     OnDestroy {
       main.post {
         main.removeCallbacks(watch)
-        stopService()
+        served?.let { AvailabilityService.stop(it) }
       }
     }
   }
