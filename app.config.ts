@@ -25,13 +25,16 @@ const config = {
     allowBackup: false,
     ...(existsSync(googleServicesFile) && { googleServicesFile }),
     // Asked for by libraries: one notices screenshots, which the app only blocks, one can take
-    // pictures, where the app has the phone's own picker choose one, and one can tell a house from
-    // the next, where the app promises to ask for an approximate place only.
+    // pictures and films, where the app has the phone's own picker choose one, and one can tell a
+    // house from the next, where the app promises to ask for an approximate place only. Showing
+    // errors over other apps is for developers, whose builds ask for it themselves.
     blockedPermissions: [
       'android.permission.ACCESS_FINE_LOCATION',
       'android.permission.CAMERA',
       'android.permission.READ_EXTERNAL_STORAGE',
       'android.permission.READ_MEDIA_IMAGES',
+      'android.permission.RECORD_AUDIO',
+      'android.permission.SYSTEM_ALERT_WINDOW',
       'android.permission.WRITE_EXTERNAL_STORAGE',
     ],
   },

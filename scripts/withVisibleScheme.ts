@@ -4,14 +4,11 @@ import { type ConfigPlugin, withAndroidManifest } from 'expo/config-plugins';
 export const withVisibleScheme: ConfigPlugin<string> = (config, scheme) =>
   withAndroidManifest(config, (manifestConfig) => {
     const { manifest } = manifestConfig.modResults;
-    const query = {
-      intent: [
-        {
-          action: [{ $: { 'android:name': 'android.intent.action.VIEW' } }],
-          data: [{ $: { 'android:scheme': scheme } }],
-        },
-      ],
+    const intent = {
+      action: [{ $: { 'android:name': 'android.intent.action.VIEW' } }],
+      data: [{ $: { 'android:scheme': scheme } }],
     };
-    manifest.queries = [...(manifest.queries ?? []), query];
+    const [queries, ...others] = manifest.queries;
+    manifest.queries = [{ ...queries, intent: [...(queries?.intent ?? []), intent] }, ...others];
     return manifestConfig;
   });
