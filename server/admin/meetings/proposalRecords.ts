@@ -18,7 +18,7 @@ export interface Proposal {
   createdGroupId: number | null;
 }
 
-export interface ProposedGroup {
+interface ProposedGroup {
   name: string;
   fellowship: string;
   region: string | null;

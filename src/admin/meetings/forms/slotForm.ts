@@ -123,8 +123,6 @@ const locationFormOf = (location: LocationForm): LocationForm => ({
 export const slotDirty = (now: SlotFormValue, before: SlotFormValue) =>
   JSON.stringify(now) !== JSON.stringify(before);
 
-export const formTexts: Record<MeetingForm, string> = pl.meetings.forms;
-
 /** Such as "co tydzień, poniedziałek, 18:00, stacjonarny". */
 export function slotSummary({ pattern, nth, weekday, startTime, form }: SlotFormValue): string {
   const rules = {
@@ -136,6 +134,6 @@ export function slotSummary({ pattern, nth, weekday, startTime, form }: SlotForm
     rules[pattern ?? 'weekly'],
     texts.weekdays[weekday],
     startTime,
-    formTexts[form],
+    pl.meetings.forms[form],
   );
 }

@@ -26,7 +26,7 @@ const managedPage = () =>
     page_size: integer(),
     results: v.array(managedGroup()),
   });
-export type ManagedGroupsPage = v.InferOutput<ReturnType<typeof managedPage>>;
+type ManagedGroupsPage = v.InferOutput<ReturnType<typeof managedPage>>;
 export const parseManagedPage = parserOf<ManagedGroupsPage>(managedPage);
 
 export const parseMoveTargets = parserOf(() =>

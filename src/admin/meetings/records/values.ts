@@ -42,7 +42,7 @@ export const MEETING_TYPES = [
   'other',
 ] as const;
 
-export const PATTERNS = ['weekly', 'biweekly', 'monthly_nth'] as const;
+const PATTERNS = ['weekly', 'biweekly', 'monthly_nth'] as const;
 export type Pattern = (typeof PATTERNS)[number];
 
 export const WEEKDAYS = ['MO', 'TU', 'WE', 'TH', 'FR', 'SA', 'SU'] as const;

@@ -2,8 +2,8 @@ import { pl } from '@/text/pl';
 import { OtherErrors } from '../../../kit/Alarm';
 import { Choice } from '../../../kit/Choice';
 import { Field } from '../../../kit/Field';
+import { errorsUnder } from '../../forms/errorsUnder';
 import type { ProposalGroupForm } from '../../forms/proposalForm';
-import { splitErrors } from '../../forms/splitErrors';
 import type { StepProps } from './ProposalSteps';
 
 const { common, editor, proposal: texts } = pl.meetingPanel;
@@ -12,7 +12,7 @@ const OWN_FIELDS = ['name', 'fellowship', 'region', 'email', 'description', 'fou
 
 export function GroupStep({ form, onChange, options, sending }: StepProps) {
   const { group } = form;
-  const { own: errors } = splitErrors(sending.write.errors, 'group.');
+  const errors = errorsUnder('group.', sending.write.errors);
   const change = (changes: Partial<ProposalGroupForm>) =>
     onChange({ ...form, group: { ...group, ...changes } });
   return (

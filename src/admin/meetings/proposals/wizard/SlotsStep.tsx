@@ -2,8 +2,8 @@ import { Button } from '@/frame/kit/Button';
 import { pl } from '@/text/pl';
 import { Choice } from '../../../kit/Choice';
 import { Body, Heading } from '../../../kit/PanelTexts';
+import { errorsUnder } from '../../forms/errorsUnder';
 import { NEW_SLOT, type SlotFormValue } from '../../forms/slotForm';
-import { splitErrors } from '../../forms/splitErrors';
 import { SlotForm } from '../../slot/SlotForm';
 import type { StepProps } from './ProposalSteps';
 
@@ -46,7 +46,7 @@ export function SlotsStep({ form, onChange, options, sending }: StepProps) {
         value={value}
         onChange={change}
         options={options}
-        errors={splitErrors(write.errors, `slots.${shown}.`).own}
+        errors={errorsUnder(`slots.${shown}.`, write.errors)}
         disabled={false}
       />
       {slots.length < max ? (
