@@ -16,6 +16,8 @@ import { slotEndpoints } from './admin/meetings/slots';
 import { roleEndpoints } from './admin/roles';
 import { sponsorAdminEndpoints } from './admin/sponsors';
 import { verificationEndpoints } from './admin/verifications';
+import { announcementAdminEndpoints } from './announcements/administration';
+import { announcementEndpoints } from './announcements/readers';
 import { controlEndpoints } from './control/controlEndpoints';
 import { configEndpoints } from './frame/config';
 import { feedbackEndpoints } from './frame/feedback';
@@ -58,6 +60,8 @@ export const allEndpoints = [
   ...meetingReportEndpoints,
   ...proposalEndpoints,
   ...meetingAdminEndpoints,
+  ...announcementEndpoints,
+  ...announcementAdminEndpoints,
   ...blockEndpoints,
   ...reportEndpoints,
   ...decisionEndpoints,

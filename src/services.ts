@@ -23,6 +23,9 @@ import { MeetingPanelService } from './admin/meetings/MeetingPanelService';
 import { createMeetingPanelApi } from './admin/meetings/panelApi';
 import { RolesService } from './admin/roles/RolesService';
 import { createRolesApi } from './admin/roles/rolesApi';
+import { AnnouncementsService } from './announcements/AnnouncementsService';
+import { createAnnouncementsApi } from './announcements/announcementsApi';
+import { parseAnnouncementsSet } from './announcements/records/announcement';
 import { createApiClient } from './api/client';
 import { AppLockService } from './applock/AppLockService';
 import { createBiometricAdapter } from './applock/biometricAdapter';
@@ -241,6 +244,21 @@ export const getRolesService = once(
 
 export const getMeetingPanelService = once(
   () => new MeetingPanelService(serverOr(createMeetingPanelApi, offlineApi), getAccountService()),
+);
+
+export const getPublicAnnouncements = once(
+  () =>
+    new PublicSetService({
+      storeKey: 'announcements-public-set',
+      path: '/api/announcements/public-set',
+      parse: parseAnnouncementsSet,
+      apiUrl: getApiUrl(),
+      store: sharedPublicCacheStore(),
+    }),
+);
+
+export const getAnnouncementsService = once(
+  () => new AnnouncementsService(serverOr(createAnnouncementsApi, offlineApi), getAccountService()),
 );
 
 export const getNoticesService = once(

@@ -121,6 +121,14 @@ const screens: Record<string, Screen> = {
   Safety: [fromMore('Bezpiecznie we wspólnocie'), 'Zablokowani'],
   Feedback: [fromMore('Uwagi o aplikacji'), 'Wyślij'],
   About: [fromMore('O aplikacji'), 'Dokumenty'],
+  Announcements: [fromMore('Ogłoszenia'), /^Otwórz ogłoszenie: Szukamy/],
+  Announcement: [
+    async (app) => {
+      await fromMore('Ogłoszenia')(app);
+      await app.getByRole('button', { name: /^Otwórz ogłoszenie: Szukamy/ }).click();
+    },
+    'Kogo szukamy',
+  ],
   Reminders: [fromMore('Przypomnienia'), 'Dodaj nowe przypomnienie'],
   Reminder: [fromReminders('Dodaj nowe przypomnienie'), 'Kiedy'],
   RemindersHelp: [fromReminders('Przypomnienie nie przyszło?'), 'Co sprawdzić'],

@@ -1,6 +1,7 @@
 import { accountControls } from '../account/accountControls';
 import { panelControls } from '../admin/meetings/panelControls';
 import { roleControls } from '../admin/roleControls';
+import { announcementControls } from '../announcements/announcementControls';
 import { frameControls } from '../frame/frameControls';
 import { meetingControls } from '../meetings/meetingControls';
 import { moderationControls } from '../moderation/decisions';
@@ -24,6 +25,7 @@ export const controls = {
   ...meetingControls,
   ...roleControls,
   ...panelControls,
+  ...announcementControls,
   ...moderationControls,
   ...revealControls,
   ...avatarControls,

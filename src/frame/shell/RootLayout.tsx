@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { AnnouncementsProvider } from '@/announcements/AnnouncementsProvider';
 import { useAppLockHoldsSplash } from '@/applock/useAppLock';
 import { useAppFonts } from '@/device/fonts';
 import { gallery } from '@/device/gallery';
@@ -33,7 +34,9 @@ export function RootLayout() {
           <ContentProvider>
             <ReadingsProvider>
               <WorkshopsProvider>
-                <ThemedStack />
+                <AnnouncementsProvider>
+                  <ThemedStack />
+                </AnnouncementsProvider>
               </WorkshopsProvider>
             </ReadingsProvider>
           </ContentProvider>

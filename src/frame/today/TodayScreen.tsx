@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { DeletionSlot } from '@/account/home/DeletionSlot';
+import { TodayAnnouncementsSlot } from '@/announcements/reader/TodayAnnouncementsSlot';
 import { PresenceTodaySlot } from '@/availability/today/PresenceTodaySlot';
 import { Text } from '@/device/text';
 import { SponsorTodaySlot } from '@/people/sponsorship/own/SponsorTodaySlot';
@@ -37,6 +38,7 @@ export function TodayScreen() {
           <SponsorTodaySlot />
           <StarterSlot />
           <CallsTodaySlot />
+          <TodayAnnouncementsSlot />
           <DayCounterSlot />
           <ReadingsSlot />
         </View>

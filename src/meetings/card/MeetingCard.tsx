@@ -1,5 +1,6 @@
 import { useRouter } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
+import { MeetingAnnouncements } from '@/announcements/reader/MeetingAnnouncements';
 import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
 import { FormScreen } from '@/frame/kit/FormScreen';
@@ -52,6 +53,7 @@ export function MeetingCard({ model, view }: MeetingCardProps) {
       <LabelledValue label={texts.fellowship} value={group.fellowship} />
       <LabelledValue label={texts.about} value={group.description} />
       <GroupEmail email={group.email.trim()} />
+      <MeetingAnnouncements groupId={group.id} />
       <WhenFields model={model} />
       <KindFields model={model} />
       {physical && location && <PlaceSection model={model} location={location} />}

@@ -1,11 +1,5 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { AnnouncementScreen } from '@/announcements/reader/AnnouncementScreen';
 
 export default function Route() {
-  return (
-    <PlaceholderScreen
-      title={pl.announcements.detailTitle}
-      description={pl.announcements.entryHint}
-    />
-  );
+  return <AnnouncementScreen />;
 }

@@ -1,8 +1,5 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { AnnouncementsScreen } from '@/announcements/reader/AnnouncementsScreen';
 
 export default function Route() {
-  return (
-    <PlaceholderScreen title={pl.announcements.title} description={pl.announcements.entryHint} />
-  );
+  return <AnnouncementsScreen />;
 }
