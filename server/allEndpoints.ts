@@ -36,6 +36,8 @@ import { pushEndpoints } from './push/registrations';
 import { readingEndpoints } from './reading/daily/readings';
 import { materialEndpoints } from './reading/materials/materials';
 import { telegramEndpoints } from './telegram/telegramEndpoints';
+import { workshopAdminEndpoints } from './workshops/adminWorkshops';
+import { workshopPosterEndpoints } from './workshops/posters';
 import { workshopEndpoints } from './workshops/publicWorkshops';
 
 export const allEndpoints = [
@@ -75,6 +77,8 @@ export const allEndpoints = [
   ...meetingChangeEndpoints,
   ...materialEndpoints,
   ...workshopEndpoints,
+  ...workshopAdminEndpoints,
+  ...workshopPosterEndpoints,
   ...telegramEndpoints,
   ...phoneEndpoints,
   ...controlEndpoints,

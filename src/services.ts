@@ -83,6 +83,8 @@ import { RemindersEngine } from './reminders/engine/RemindersEngine';
 import { CallsService } from './tools/calls/CallsService';
 import { DayCounterService } from './tools/daycounter/DayCounterService';
 import { GratitudeService } from './tools/gratitude/GratitudeService';
+import { WorkshopsAdminService } from './workshops/admin/WorkshopsAdminService';
+import { createWorkshopsAdminApi } from './workshops/admin/workshopsAdminApi';
 import { PosterCache } from './workshops/posters/PosterCache';
 import { WorkshopsService } from './workshops/WorkshopsService';
 
@@ -338,3 +340,13 @@ export const getWorkshopsService = once(() => {
     }),
   });
 });
+
+export const getWorkshopsAdminService = once(
+  () =>
+    new WorkshopsAdminService({
+      api: serverOr(createWorkshopsAdminApi, offlineApi),
+      account: getAccountService(),
+      refreshPublic: () => getWorkshopsService().refresh({ force: true }),
+      wait: (milliseconds) => new Promise((resolve) => setTimeout(resolve, milliseconds)),
+    }),
+);

@@ -200,6 +200,11 @@ const managedGroup = (button?: string) => async (app: Page) => {
   if (button) await app.getByRole('button', { name: button, exact: true }).click();
 };
 
+const openWorkshopEditor = async (app: Page) => {
+  await fromAdministration('Warsztaty')(app);
+  await app.getByRole('button', { name: /^Otwórz warsztat: Weekend/ }).click();
+};
+
 const adminScreens: Record<string, Screen> = {
   AdminHome: [fromAccount('Administracja'), 'Odbierz weryfikację'],
   VerifyPerson: [fromAdministration('Zweryfikuj osobę'), 'Sprawdź kod'],
@@ -216,6 +221,15 @@ const adminScreens: Record<string, Screen> = {
       await app.getByRole('button', { name: /^Otwórz zgłoszenie: Latarnia/ }).click();
     },
     'Załóż miting',
+  ],
+  ManagedWorkshops: [fromAdministration('Warsztaty'), 'Dodaj warsztat'],
+  WorkshopEditor: [openWorkshopEditor, 'Cofnij publikację'],
+  WorkshopPreview: [
+    async (app) => {
+      await openWorkshopEditor(app);
+      await app.getByRole('button', { name: 'Podgląd', exact: true }).click();
+    },
+    'Wróć do edycji',
   ],
 };
 

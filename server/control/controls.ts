@@ -12,6 +12,7 @@ import { presenceControls } from '../presence/presence';
 import { pushControls } from '../push/pushControls';
 import { readingControls } from '../reading/daily/readings';
 import { materialControls } from '../reading/materials/materials';
+import { workshopControls } from '../workshops/workshopControls';
 import { serverControls } from './serverControls';
 
 /**
@@ -34,4 +35,5 @@ export const controls = {
   ...readingControls,
   ...pushControls,
   ...materialControls,
+  ...workshopControls,
 };

@@ -1,5 +1,4 @@
 import { createHash } from 'node:crypto';
-import Jimp from 'jimp-compact';
 import * as v from 'valibot';
 import { accountOfPhone, isoTime } from '../account/accounts';
 import { signedInWithConsents } from '../account/consents';
@@ -13,6 +12,7 @@ import type { World } from '../world';
 import { worldState } from '../worldState';
 import { members } from '../worlds/members';
 import { samplePhoto } from './samplePhoto';
+import { MAX_UPLOAD_BYTES, smallerJpeg, uploadedType } from './uploadedPicture';
 
 interface OwnAvatar {
   preset?: string;
@@ -21,7 +21,7 @@ interface OwnAvatar {
   removedByModerationAt?: number;
 }
 
-const MAX_UPLOAD_BYTES = 4 * 1024 * 1024;
+const MAX_PHOTO_SIDE = 640;
 /** The app shows no larger ones. */
 const MAX_PHOTO_BYTES = 262_144;
 
@@ -67,11 +67,11 @@ export const avatarEndpoints = endpoints({
     const { photoBlockedUntil = 0 } = avatarOf(world, account.id);
     if (photoBlockedUntil > world.now()) throw new Refusal(403, 'photo_blocked');
     if (body.length > MAX_UPLOAD_BYTES) throw new Refusal(413, 'too_large');
-    const type = typeOf(body);
+    const type = uploadedType(body);
     if (!type) throw new Refusal(415, 'invalid_image');
     const photo =
       body.length > MAX_PHOTO_BYTES
-        ? photoOf(await smallerJpeg(body), 'image/jpeg')
+        ? photoOf(await smallerJpeg(body, MAX_PHOTO_SIDE), 'image/jpeg')
         : photoOf(body, type);
     return change(world, account, { preset: undefined, photo });
   },
@@ -133,18 +133,6 @@ const photoOf = (bytes: Buffer, type: string) => ({
   type,
   sha256: createHash('sha256').update(bytes).digest('hex'),
 });
-
-function typeOf(bytes: Buffer): string | null {
-  if (bytes.subarray(0, 2).toString('hex') === 'ffd8') return 'image/jpeg';
-  return bytes.subarray(1, 4).toString() === 'PNG' ? 'image/png' : null;
-}
-
-async function smallerJpeg(bytes: Buffer): Promise<Buffer> {
-  const image = await Jimp.read(bytes).catch(() => {
-    throw new Refusal(400, 'invalid_image');
-  });
-  return image.scaleToFit(640, 640).quality(75).getBufferAsync('image/jpeg');
-}
 
 export const avatarControls = {
   /** As when the moderators have taken a photo down after a report. */

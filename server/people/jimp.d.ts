@@ -2,6 +2,9 @@
 declare module 'jimp-compact' {
   interface Image {
     scaleToFit(width: number, height: number): Image;
+    resize(width: number, height: number): Image;
+    getWidth(): number;
+    getHeight(): number;
     quality(percent: number): Image;
     getBufferAsync(type: string): Promise<Buffer>;
   }

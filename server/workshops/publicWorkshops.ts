@@ -1,12 +1,12 @@
 import { Answer, Refusal } from '../http/Answer';
 import { endpoints } from '../http/endpoints';
 import type { World } from '../world';
-import { publicView } from './records';
+import { publicFace } from './publicFace';
 import { workshops } from './workshops';
 
 export const workshopEndpoints = endpoints({
   'GET /api/workshops/public-set': ({ world }) => ({
-    workshops: published(world).map(publicView),
+    workshops: published(world).flatMap((workshop) => publicFace(world, workshop).workshop ?? []),
   }),
 
   'GET /api/workshops/{id}/poster/{sha256}': ({ world, path }) => {

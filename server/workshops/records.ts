@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto';
 import type { Workshop } from '../../src/workshops/publicSet/workshop';
+import type { World } from '../world';
 
 /** All that the server knows of a workshop. */
 export interface WorkshopRecord
@@ -66,3 +67,36 @@ export const publicView = (record: WorkshopRecord): Workshop => ({
   cancelled: record.cancelled,
   updated_at: new Date(record.updatedAt).toISOString(),
 });
+
+/** As administrators see it: everything but the contact itself. */
+export const adminView = (record: WorkshopRecord) => ({
+  ...publicView(record),
+  address: record.address,
+  contact_set: record.contact !== '',
+  published: record.published,
+  historical: record.historical,
+  status: null,
+  version: String(record.version),
+  created_at: new Date(record.createdAt).toISOString(),
+});
+
+export const managedView = (record: WorkshopRecord) => ({
+  id: record.id,
+  title: record.title,
+  community: record.community,
+  starts_on: record.starts_on,
+  ends_on: record.ends_on,
+  city: record.city,
+  online: record.online,
+  published: record.published,
+  cancelled: record.cancelled,
+  historical: record.historical,
+  has_poster: record.poster !== null,
+  updated_at: new Date(record.updatedAt).toISOString(),
+});
+
+/** Every change gives the record a version of its own. */
+export function changed(world: World, record: WorkshopRecord, changes: Partial<WorkshopRecord>) {
+  Object.assign(record, changes, { version: record.version + 1, updatedAt: world.now() });
+  return adminView(record);
+}

@@ -16,6 +16,7 @@ export const workshopsAdmin = {
   cancelled: 'Odwołany',
   historical: 'Ogłoszenie historyczne - zmiany w panelu',
   posterTag: 'Z plakatem',
+  edit: 'Edytuj',
   rowA11y: (title: string) => `Otwórz warsztat: ${title}`,
   editor: {
     titleNew: 'Nowy warsztat',

@@ -9,13 +9,16 @@ import { isGone, readFailureText } from './failureTexts';
 interface LoadFailureProps {
   reason: FailureReason;
   onRetry: () => void;
+  /** Names what is no longer this admin's, where that is no meeting. */
+  goneText?: string;
 }
 
 /** Why nothing could be loaded, and the one thing that helps. */
-export function LoadFailure({ reason, onRetry }: LoadFailureProps) {
+export function LoadFailure({ reason, onRetry, goneText }: LoadFailureProps) {
+  const text = goneText && isGone(reason) ? goneText : readFailureText(reason);
   return (
     <>
-      <LiveMessage assertive text={readFailureText(reason)} />
+      <LiveMessage assertive text={text} />
       <NextStep reason={reason} onRetry={onRetry} />
     </>
   );
@@ -34,7 +37,7 @@ function NextStep({ reason, onRetry }: LoadFailureProps) {
 /** The same, above older data that stays in view. */
 export function RefreshFailure({
   reason,
-  onRetry,
-}: Pick<LoadFailureProps, 'onRetry'> & { reason: FailureReason | null }) {
-  return reason && <LoadFailure reason={reason} onRetry={onRetry} />;
+  ...others
+}: Omit<LoadFailureProps, 'reason'> & { reason: FailureReason | null }) {
+  return reason && <LoadFailure reason={reason} {...others} />;
 }

@@ -6,17 +6,19 @@ import type { FocusLoad } from './useFocusLoad';
 
 interface LoadedDataProps<Data> {
   load: FocusLoad<Data>;
+  goneText?: string;
   children: (data: Data) => ReactNode;
 }
 
 /** What a screen has loaded; until then how far it is, and later whether a refresh has failed. */
-export function LoadedData<Data>({ load, children }: LoadedDataProps<Data>) {
+export function LoadedData<Data>({ load, goneText, children }: LoadedDataProps<Data>) {
   const { state, failure, reload, refresh } = load;
   if (state.kind === 'loading') return <Body>{pl.meetingPanel.common.loading}</Body>;
-  if (state.kind === 'failed') return <LoadFailure reason={state.reason} onRetry={reload} />;
+  if (state.kind === 'failed')
+    return <LoadFailure reason={state.reason} onRetry={reload} goneText={goneText} />;
   return (
     <>
-      <RefreshFailure reason={failure} onRetry={refresh} />
+      <RefreshFailure reason={failure} onRetry={refresh} goneText={goneText} />
       {children(state.data)}
     </>
   );

@@ -23,7 +23,8 @@ export interface Write {
   send: <Data>(change: () => Promise<WriteResult<Data>>) => Promise<WriteResult<Data> | null>;
 }
 
-export function useWrite(): Write {
+/** `textOf` tells in the feature's own words why a change failed. */
+export function useWrite(textOf = writeFailureText): Write {
   const isRunning = useRef(false);
   const [isBusy, setBusy] = useState(false);
   const [said, setSaid] = useState<{ notice: Notice | null; errors: FieldErrors }>(SILENCE);
@@ -40,7 +41,7 @@ export function useWrite(): Write {
     const result = await change();
     isRunning.current = false;
     setBusy(false);
-    say(noticeOf(result), result.kind === 'invalid' ? result.errors : {});
+    say(noticeOf(result, textOf(result)), 'errors' in result ? result.errors : {});
     return result;
   };
   return { isBusy, ...said, say, send };
@@ -48,8 +49,7 @@ export function useWrite(): Write {
 
 const SILENCE = { notice: null, errors: {} };
 
-function noticeOf(result: WriteResult<unknown>): Notice | null {
-  const text = writeFailureText(result);
+function noticeOf(result: WriteResult<unknown>, text: string | null): Notice | null {
   if (!text) return null;
   const isOutdated = result.kind === 'conflict' && result.code === 'version_conflict';
   return {

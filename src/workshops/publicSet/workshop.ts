@@ -58,12 +58,17 @@ const posterSchema = () =>
     bytes: count(),
   });
 
+/** Nobody's contact may ever come with a record. */
+export const withoutContact = () =>
+  v.pipe(
+    v.looseObject({}),
+    v.check((record) => !Object.hasOwn(record, 'contact')),
+  );
+
 /** Members in the order in which phones keep them. */
 const workshopSchema = () =>
   v.pipe(
-    // Nobody's contact may ever come with a public record.
-    v.looseObject({}),
-    v.check((record) => !Object.hasOwn(record, 'contact')),
+    withoutContact(),
     v.object({
       id: v.pipe(v.number(), v.safeInteger()),
       title: v.pipe(v.string(), v.nonEmpty()),

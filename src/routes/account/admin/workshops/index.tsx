@@ -1,6 +1,10 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { ManagedWorkshopsScreen } from '@/workshops/admin/list/ManagedWorkshopsScreen';
+import { WorkshopsAdminRoute } from '@/workshops/admin/WorkshopsAdminRoute';
 
 export default function Route() {
-  return <PlaceholderScreen title={pl.workshopsAdmin.title} description={pl.workshops.entryHint} />;
+  return (
+    <WorkshopsAdminRoute>
+      <ManagedWorkshopsScreen />
+    </WorkshopsAdminRoute>
+  );
 }

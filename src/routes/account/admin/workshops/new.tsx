@@ -1,11 +1,10 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { NewWorkshopScreen } from '@/workshops/admin/editor/NewWorkshopScreen';
+import { WorkshopsAdminRoute } from '@/workshops/admin/WorkshopsAdminRoute';
 
 export default function Route() {
   return (
-    <PlaceholderScreen
-      title={pl.workshopsAdmin.editor.titleNew}
-      description={pl.workshops.entryHint}
-    />
+    <WorkshopsAdminRoute>
+      <NewWorkshopScreen />
+    </WorkshopsAdminRoute>
   );
 }

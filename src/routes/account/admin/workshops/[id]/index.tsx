@@ -1,11 +1,6 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { WorkshopEditorScreen } from '@/workshops/admin/editor/WorkshopEditorScreen';
+import { WorkshopRoute } from '@/workshops/admin/WorkshopsAdminRoute';
 
 export default function Route() {
-  return (
-    <PlaceholderScreen
-      title={pl.workshopsAdmin.editor.titleEdit}
-      description={pl.workshops.entryHint}
-    />
-  );
+  return <WorkshopRoute screen={WorkshopEditorScreen} />;
 }

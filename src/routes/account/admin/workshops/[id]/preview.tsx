@@ -1,11 +1,6 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { WorkshopPreviewScreen } from '@/workshops/admin/preview/WorkshopPreviewScreen';
+import { WorkshopRoute } from '@/workshops/admin/WorkshopsAdminRoute';
 
 export default function Route() {
-  return (
-    <PlaceholderScreen
-      title={pl.workshopsAdmin.preview.title}
-      description={pl.workshops.entryHint}
-    />
-  );
+  return <WorkshopRoute screen={WorkshopPreviewScreen} />;
 }

@@ -1,0 +1,86 @@
+import { useState } from 'react';
+import { useAction } from '@/frame/kit/useAction';
+import { type PickedImage, type PickFailure, pickImage } from '@/people/images/pickImage';
+import { getWorkshopsAdminService } from '@/services';
+import { pl } from '@/text/pl';
+import type { AdminWorkshop } from '../records/adminWorkshop';
+import type { PosterRejection } from '../WorkshopsAdminService';
+import type { Changes } from './useChanges';
+
+const { editor: texts } = pl.workshopsAdmin;
+const { posterErrors } = texts;
+
+const pickFailures: Record<PickFailure, string> = {
+  'too-large': posterErrors.tooLarge,
+  'too-small': posterErrors.tooSmall,
+  unavailable: posterErrors.pickUnavailable,
+  unreadable: posterErrors.pickFailed,
+};
+const rejections: Record<PosterRejection['code'], string> = {
+  'too-large': posterErrors.tooLargeUpload,
+  unsupported: posterErrors.unsupported,
+  'storage-full': posterErrors.storageFull,
+  busy: posterErrors.busy,
+};
+const SENDING_PUBLISHED = {
+  title: texts.posterPublishedConfirmTitle,
+  body: texts.posterPublishedConfirmBody,
+  yes: texts.posterSend,
+};
+const DELETING = {
+  title: texts.posterDeleteTitle,
+  body: texts.posterDeleteBody,
+  yes: texts.posterDelete,
+};
+
+export interface PosterChanges {
+  /** Chosen on the phone, and not sent yet. */
+  picked: PickedImage | null;
+  isPicking: boolean;
+  isSending: boolean;
+  choose: () => void;
+  cancel: () => void;
+  send: (picked: PickedImage) => Promise<void>;
+  remove: () => Promise<boolean>;
+}
+
+interface PosterParts {
+  record: AdminWorkshop;
+  /** The one that the admin's own changes begin from. */
+  version: string;
+  changes: Changes;
+}
+
+export function usePoster({ record, version, changes }: PosterParts): PosterChanges {
+  const [picked, setPicked] = useState<PickedImage | null>(null);
+  const [isSending, setSending] = useState(false);
+  const picking = useAction();
+
+  const choose = () =>
+    picking.run(async () => {
+      changes.say(null);
+      const result = await pickImage('poster');
+      if (result.kind === 'ok') setPicked(result);
+      if (result.kind === 'failed') changes.say({ text: pickFailures[result.reason] });
+    });
+
+  const upload = async (poster: PickedImage) => {
+    setSending(true);
+    const result = await getWorkshopsAdminService().uploadPoster(record.id, version, poster);
+    setSending(false);
+    if (result.kind !== 'rejected') return result;
+    const detail = rejections[result.code];
+    return { kind: 'conflict', code: result.code, detail, errors: {}, state: null } as const;
+  };
+  const send = async (poster: PickedImage) => {
+    const ask = record.published && SENDING_PUBLISHED;
+    if (await changes.make(() => upload(poster), { ask, done: texts.posterSaved })) setPicked(null);
+  };
+  const remove = () =>
+    changes.make(() => getWorkshopsAdminService().deletePoster(record.id), {
+      ask: DELETING,
+      done: texts.posterDeleted,
+    });
+  const cancel = () => setPicked(null);
+  return { picked, isPicking: picking.isBusy, isSending, choose, cancel, send, remove };
+}
