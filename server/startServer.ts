@@ -8,7 +8,7 @@ import type { Call } from './http/endpoints';
 import { answerOf, breakOff, send } from './http/send';
 import type { World } from './world';
 
-export interface ServerOptions {
+interface ServerOptions {
   world: World;
   /** A free one when left out. */
   port?: number;

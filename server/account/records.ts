@@ -59,7 +59,7 @@ export interface Ticket {
 export const CONSENT_KINDS = ['terms', 'privacy', 'sensitive'] as const;
 export type ConsentKind = (typeof CONSENT_KINDS)[number];
 
-export interface ConsentEntry {
+interface ConsentEntry {
   kind: ConsentKind;
   version: number;
   action: 'accepted' | 'shown';
@@ -122,13 +122,13 @@ export interface Notice {
   appeal: Appeal | null;
 }
 
-export interface Appeal {
+interface Appeal {
   message: string;
   submittedAt: number;
   decision: { outcome: 'upheld' | 'reversed'; response: string | null; at: number } | null;
 }
 
-export interface ScheduledDeletion {
+interface ScheduledDeletion {
   scheduledAt: number;
   dueAt: number;
   source: string;

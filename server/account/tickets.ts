@@ -60,7 +60,7 @@ const ticketView = ({ kind, id, expiresAt }: Ticket) => ({
   expires_at: isoTime(expiresAt),
 });
 
-export interface HeldTicket {
+interface HeldTicket {
   ticket: Ticket;
   /** The account that its number opens, if any. */
   account: Account | null;

@@ -20,7 +20,7 @@ export interface Call<Parameter extends string = never> {
 
 type Handler<Parameter extends string> = (call: Call<Parameter>) => unknown;
 
-export interface Route {
+interface Route {
   matches: Matcher;
   handle: Handler<string>;
 }

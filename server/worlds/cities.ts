@@ -1,5 +1,5 @@
 /** As it is sent. */
-export interface City {
+interface City {
   code: string;
   name: string;
   region: string;

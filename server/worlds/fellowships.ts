@@ -1,5 +1,5 @@
 /** As it is sent. */
-export interface Fellowship {
+interface Fellowship {
   code: string;
   name: string;
 }

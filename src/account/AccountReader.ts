@@ -5,7 +5,7 @@ import type { AccountMe, AuthApi } from './api/authApi';
 import type { PendingCodeKeeper } from './PendingCodeKeeper';
 import type { SessionManager } from './session/SessionManager';
 
-export const ACCOUNT_CHECK_INTERVAL_MS = 6 * 60 * 60 * 1000;
+const ACCOUNT_CHECK_INTERVAL_MS = 6 * 60 * 60 * 1000;
 
 export type ExportAnswer = { kind: 'exported'; json: string } | AccountFailure;
 

@@ -30,7 +30,7 @@ const KIND_OF_CODE = {
 const isKnownCode = (code: string): code is keyof typeof KIND_OF_CODE =>
   Object.hasOwn(KIND_OF_CODE, code);
 
-export type FailedResult = Exclude<ApiResult<unknown>, { kind: 'ok' }>;
+type FailedResult = Exclude<ApiResult<unknown>, { kind: 'ok' }>;
 
 export function mapError(result: FailedResult): AccountFailure {
   // The status goes first: a server that fails counts as no answer, whatever code it sends along.

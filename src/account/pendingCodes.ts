@@ -30,7 +30,7 @@ export interface PendingCode extends RecoveryCode, CodeOwner {
 export type PendingCodeList = readonly PendingCode[];
 
 /** Codes that the server may hold are kept beyond this number. */
-export const MAX_PENDING_CODES = 5;
+const MAX_PENDING_CODES = 5;
 
 /** A request that the phone has given up on may still reach the server for so long. */
 export const LATE_REQUEST_MS = 60_000;

@@ -1,4 +1,4 @@
-export const PIN_PATTERN = /^[0-9]{4,6}$/;
+const PIN_PATTERN = /^[0-9]{4,6}$/;
 
 const COMMON_PINS = new Set([
   '2580',
@@ -23,7 +23,7 @@ export function pinProblem(pin: string): 'format' | 'trivial' | null {
   return isTrivialPin(pin) ? 'trivial' : null;
 }
 
-export function isTrivialPin(digits: string): boolean {
+function isTrivialPin(digits: string): boolean {
   return COMMON_PINS.has(digits) || hasOneStep(digits) || repeatsBlock(digits);
 }
 

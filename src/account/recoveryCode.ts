@@ -1,10 +1,10 @@
 import { sha256Hex } from '@/frame/encoding/sha256';
 
 /** Crockford's Base32: no letter that reads as a digit. A symbol's value is its position. */
-export const ALPHABET = '0123456789ABCDEFGHJKMNPQRSTVWXYZ';
-export const PREFIX = 'TV1';
-export const REF_LENGTH = 10;
-export const SECRET_LENGTH = 26;
+const ALPHABET = '0123456789ABCDEFGHJKMNPQRSTVWXYZ';
+const PREFIX = 'TV1';
+const REF_LENGTH = 10;
+const SECRET_LENGTH = 26;
 export const RANDOM_BYTES = 23;
 
 const PARTS_LENGTH = REF_LENGTH + SECRET_LENGTH;
@@ -41,15 +41,15 @@ export function buildRecoveryCode(ref: string, secret: string): RecoveryCode {
   };
 }
 
-export function checksum(symbols: string): string {
+function checksum(symbols: string): string {
   const sum = [...symbols].reduce((total, symbol) => total + ALPHABET.indexOf(symbol), 0);
   return ALPHABET.charAt(sum % ALPHABET.length);
 }
 
-export const secretHash = (ref: string, secret: string) => sha256Hex(`${ref}:${secret}`);
+const secretHash = (ref: string, secret: string) => sha256Hex(`${ref}:${secret}`);
 
 /** Undoes what people do when they copy a code by hand. */
-export const normalizeRecoveryCode = (typed: string) =>
+const normalizeRecoveryCode = (typed: string) =>
   typed.toUpperCase().replace(/[\s-]/g, '').replace(/O/g, '0').replace(/[IL]/g, '1');
 
 export function parseRecoveryCode(typed: string): { ref: string; secret: string } | null {
@@ -59,7 +59,7 @@ export function parseRecoveryCode(typed: string): { ref: string; secret: string 
   return { ref: parts.slice(0, REF_LENGTH), secret: parts.slice(REF_LENGTH) };
 }
 
-export const lastFour = (code: RecoveryCode) => code.display.replaceAll('-', '').slice(-4);
+const lastFour = (code: RecoveryCode) => code.display.replaceAll('-', '').slice(-4);
 
 export const confirmsLastFour = (code: RecoveryCode, typed: string) =>
   normalizeRecoveryCode(typed) === lastFour(code);

@@ -1,7 +1,7 @@
 import * as v from 'valibot';
 import { dateTime, finiteNumber, parserOf } from '@/api/parser';
 
-export interface Region {
+interface Region {
   code: string;
   name: string;
 }
@@ -67,7 +67,6 @@ const roleSchema = () =>
   );
 
 export const parseGroupBrief = parserOf<GroupBrief>(groupSchema);
-export const parseRoleBrief = parserOf<RoleBrief>(roleSchema);
 export const parseRoleList = parserOf<RoleBrief[]>(() => v.array(roleSchema()));
 
 const parseStandingMembers = parserOf<Standing>(() =>

@@ -26,7 +26,7 @@ type ReplyCall = <Data>(
   options?: CallOptions,
 ) => Promise<ApiResult<ReplyOutcome<Data>>>;
 
-export type Api = Record<Method, Call> & { reply: Record<Method, ReplyCall> };
+type Api = Record<Method, Call> & { reply: Record<Method, ReplyCall> };
 
 /** The parser for endpoints that answer nothing: any success will do. */
 export const noContent: Parse<undefined> = () => undefined;

@@ -67,7 +67,7 @@ function apiError({ error, response }: Reply): ApiError {
 const numberOrNull = (value: unknown) => (typeof value === 'number' ? value : null);
 
 /** A code for an error that brought none: a refused form is named after its first bad field. */
-export function errorCode(status: number, body: unknown): string {
+function errorCode(status: number, body: unknown): string {
   if (status === 400 && typeof body === 'object' && body !== null) {
     const [firstMember] = Object.keys(body);
     if (firstMember) return `invalid_${firstMember}`;

@@ -4,7 +4,7 @@ import type { Reply } from './client';
 /** What the server says about single fields, by its own names for them. */
 export type FieldErrors = Record<string, string[]>;
 
-export interface ReplyProblem {
+interface ReplyProblem {
   kind: 'problem';
   status: number;
   code: string;
@@ -69,7 +69,7 @@ function problemOf({ error, response: { status } }: Reply): ReplyProblem | null 
   };
 }
 
-export function parseErrors(value: unknown): FieldErrors {
+function parseErrors(value: unknown): FieldErrors {
   if (!isRecord(value)) return {};
   const errors: FieldErrors = {};
   for (const [field, messages] of Object.entries(value)) {

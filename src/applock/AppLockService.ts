@@ -22,7 +22,7 @@ export interface AppLockSnapshot extends Omit<AppLockState, 'epoch' | 'hiddenAt'
   notice: 'resetDone' | null;
 }
 
-export interface AppLockOptions extends LockCodesOptions {
+interface AppLockOptions extends LockCodesOptions {
   biometric: BiometricAdapter;
   /** Answers true only when everything private is gone from the phone. */
   clearPrivateData: () => Promise<boolean>;

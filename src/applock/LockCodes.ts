@@ -17,7 +17,7 @@ export type CodeCheck =
   | { kind: 'wait'; waitUntil: number }
   | { kind: 'failed' };
 
-export interface CheckedCode {
+interface CheckedCode {
   result: CodeCheck;
   /** What the code was compared with. */
   secret: SecretRead;

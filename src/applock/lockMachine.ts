@@ -1,7 +1,7 @@
 import type { BiometricOutcome } from '@/device/biometrics.contract';
 import { DEFAULT_TIMEOUT, type LockTimeout, type Moment, shouldLockOnActive } from './lockTimeout';
 
-export type LockStatus =
+type LockStatus =
   | 'loading'
   | 'disabled'
   | 'unlocked'
@@ -17,7 +17,7 @@ export type LockStatus =
 
 export type LockPhase = 'code' | 'checking' | 'biometric' | 'forgot-confirm';
 
-export type LockMessage =
+type LockMessage =
   | 'wrong'
   | 'checkFailed'
   | 'canRetry'
@@ -111,7 +111,7 @@ export type AppLockEffect =
   | 'persistReset'
   | 'runClear';
 
-export interface Transition {
+interface Transition {
   state: AppLockState;
   effects: AppLockEffect[];
 }

@@ -2,7 +2,7 @@ export type BiometricAvailability = 'available' | 'notEnrolled' | 'unsupported';
 
 export type BiometricOutcome = 'ok' | 'cancel' | 'lockout' | 'unavailable' | 'failed' | 'error';
 
-export interface BiometricPrompt {
+interface BiometricPrompt {
   title: string;
   cancelLabel: string;
 }

@@ -1,4 +1,4 @@
-export interface AppFonts {
+interface AppFonts {
   /** All three files can be used. */
   loaded: boolean;
   /** Loading has ended, with the font or without it. */

@@ -1,6 +1,6 @@
 export type NotificationPermission = 'granted' | 'undetermined' | 'denied';
 
-export interface NotificationContent {
+interface NotificationContent {
   title: string | null;
   body: string | null;
   data: Record<string, unknown> | null;
@@ -46,7 +46,7 @@ export interface ScheduledNotification {
 }
 
 /** Without a badge; a locked screen shows it as the member has set for private ones. */
-export interface NotificationChannel {
+interface NotificationChannel {
   id: string;
   name: string;
   /** Also comes up over whatever is on the screen. */

@@ -7,7 +7,7 @@ import type {
 } from 'react-native';
 
 export type TextRef = PlainText;
-export type TextInputRef = PlainTextInput;
+type TextInputRef = PlainTextInput;
 
 /** Texts grow with the member's font size unless their properties say otherwise. */
 export type TextComponent = ComponentType<TextProps & { ref?: Ref<TextRef> }>;

@@ -12,7 +12,7 @@ import {
   type Subject,
 } from './vocabulary';
 
-export interface BlockItem {
+interface BlockItem {
   personId: string;
   /** The name that others see; empty when there is none. */
   display: string;

@@ -9,7 +9,7 @@ export interface MeetingChanges {
   changes: MeetingChange[];
 }
 
-export interface MeetingChange {
+interface MeetingChange {
   slotId: number;
   kind: string;
   detectedAt: number;

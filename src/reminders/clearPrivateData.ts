@@ -10,7 +10,7 @@ import { clearWithAccount } from './clearWithAccount';
 const texts = pl.reminders.clear;
 
 /** True when nothing private is left on the phone. */
-export const clearPrivateData = () => clearWithAccount(getRemindersEngine(), getAccountService());
+const clearPrivateData = () => clearWithAccount(getRemindersEngine(), getAccountService());
 
 export async function confirmClearPrivateData() {
   const account = getAccountService();

@@ -37,7 +37,7 @@ const location = v.object({
 });
 
 /** Every field of a slot as it is sent, to create one or to change some of them. */
-export const slotFields = {
+const slotFields = {
   form: v.picklist<MeetingForm[]>(['in_person', 'online', 'hybrid']),
   start_time: v.pipe(v.string(), v.regex(/^([01]\d|2[0-3]):[0-5]\d$/)),
   duration_minutes: v.nullable(

@@ -12,7 +12,7 @@ import { removeOffer } from './offerBook';
 import { startingSponsors } from './startingSponsors';
 
 /** That somebody may sponsor. */
-export interface SponsorPermission {
+interface SponsorPermission {
   id: number;
   personId: string;
   /** Through which group; null when it was granted in the panel. */

@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 
-export interface Piece {
+interface Piece {
   /** As MMDD, where the piece belongs to one day of the year. */
   day?: string;
   title: string;

@@ -7,7 +7,7 @@ import type {
 } from '../../../src/reading/materials/contentSet';
 
 /** The public texts and the account-only chapters alike: who may read what is decided later. */
-export interface Library {
+interface Library {
   categories: ContentCategory[];
   sources: ContentSource[];
   articles: ContentArticle[];

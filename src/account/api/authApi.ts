@@ -56,7 +56,7 @@ export interface TicketGrant {
 }
 
 /** What the server learns of a new recovery code. */
-export interface RecoveryCodeProof {
+interface RecoveryCodeProof {
   ref: string;
   secretHash: string;
 }

@@ -6,16 +6,16 @@ import { dateTime, finiteNumber, parserOf } from '@/api/parser';
 import { clampCodePoints, codePointLength } from '@/frame/encoding/codePoints';
 import { REASONS, type Reason, SUBJECTS, type Subject } from '@/moderation/vocabulary';
 
-export const NOTICE_KINDS = ['warning', 'freeze', 'ban', 'photo', 'offer', 'sponsor'] as const;
-export const NOTICE_SOURCES = ['moderation', 'panel', 'automatic'] as const;
-export const APPEAL_STATES = ['available', 'closed', 'pending', 'decided'] as const;
-export const APPEAL_OUTCOMES = ['upheld', 'reversed'] as const;
+const NOTICE_KINDS = ['warning', 'freeze', 'ban', 'photo', 'offer', 'sponsor'] as const;
+const NOTICE_SOURCES = ['moderation', 'panel', 'automatic'] as const;
+const APPEAL_STATES = ['available', 'closed', 'pending', 'decided'] as const;
+const APPEAL_OUTCOMES = ['upheld', 'reversed'] as const;
 
 /** Lengths of an appeal, in code points. */
 export const APPEAL_MIN = 10;
 export const APPEAL_MAX = 2000;
 
-export interface NoticeAppeal {
+interface NoticeAppeal {
   state: (typeof APPEAL_STATES)[number];
   /** The last moment for an appeal. */
   deadline: number;
@@ -46,7 +46,7 @@ export interface NoticeCounts {
 
 export const NO_NOTICES: NoticeCounts = { total: 0, unseen: 0 };
 
-export interface NoticeList {
+interface NoticeList {
   notices: AccountNotice[];
   /** The largest id received, also of notices that this version can't read. */
   maxId: number | null;
@@ -110,7 +110,7 @@ export const parseNotice = parserOf<AccountNotice>(() =>
 );
 
 /** One unreadable notice must not hide the others. */
-export function parseNoticeList(items: unknown): NoticeList | null {
+function parseNoticeList(items: unknown): NoticeList | null {
   if (!Array.isArray(items)) return null;
   const ids = items.map((item) => item?.id).filter(Number.isFinite);
   return {
@@ -124,7 +124,7 @@ const parseListReply = (reply: unknown) =>
 
 const parseBlockState = parserOf(() => v.object({ frozen: v.boolean(), banned: v.boolean() }));
 
-export function parseBlockedNotices(reply: unknown): BlockedNotices | null {
+function parseBlockedNotices(reply: unknown): BlockedNotices | null {
   const blockState = parseBlockState(reply);
   const list = parseListReply(reply);
   return blockState && list && { ...blockState, notices: list.notices };

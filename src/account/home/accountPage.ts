@@ -6,7 +6,7 @@ import type { Account } from '../api/authApi';
 import type { Undertaking } from './steps';
 
 /** What every section of the account's home may need. */
-export interface AccountPage {
+interface AccountPage {
   service: AccountService;
   state: AccountState;
   account: Account;

@@ -8,7 +8,7 @@ import { askDiscardPendingCode, askStillVisible } from './signOutQuestions';
 const { loggedOutKept, loggedOutCleared, loggedOutClearFailed } = pl.account.home;
 
 /** `privateCleared` is null when the phone's private data was left alone. */
-export function loggedOutMessage(privateCleared: boolean | null): string {
+function loggedOutMessage(privateCleared: boolean | null): string {
   if (privateCleared === null) return loggedOutKept;
   return privateCleared ? loggedOutCleared : loggedOutClearFailed;
 }

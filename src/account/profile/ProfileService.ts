@@ -21,7 +21,7 @@ export type ProfileFailure =
   | { kind: 'invalid'; field: 'first_name' | 'city' | 'fellowships' | 'other' }
   | { kind: 'error' };
 
-export type ProfileResult<Data> = { kind: 'ok'; data: Data } | ProfileFailure;
+type ProfileResult<Data> = { kind: 'ok'; data: Data } | ProfileFailure;
 
 /** What the member was saving when changed consents came in between. */
 export interface HeldDraft {

@@ -29,7 +29,7 @@ export interface City {
   region: string;
 }
 
-export interface FellowshipOption {
+interface FellowshipOption {
   code: string;
   name: string;
 }

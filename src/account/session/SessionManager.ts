@@ -29,7 +29,7 @@ export type SessionCallResult<Data> = ApiResult<Data> | SessionFailure;
 
 type RefreshResult = { kind: 'ok'; access: string } | SessionFailure;
 
-export interface SessionManagerOptions {
+interface SessionManagerOptions {
   api: Pick<AuthApi, 'refresh' | 'logout'>;
   vault: SecureVault;
   /** The wall clock, in epoch milliseconds. */
@@ -38,8 +38,8 @@ export interface SessionManagerOptions {
   onForcedSignOut: (notice: ForcedSignOut) => void;
 }
 
-export const REFRESH_BACKOFF_MIN_MS = 2000;
-export const REFRESH_BACKOFF_MAX_MS = 60_000;
+const REFRESH_BACKOFF_MIN_MS = 2000;
+const REFRESH_BACKOFF_MAX_MS = 60_000;
 
 const parseSession = parserOf<StoredSession>(() =>
   v.object({

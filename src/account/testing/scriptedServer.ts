@@ -1,6 +1,6 @@
 import type { Transport } from '@/api/client';
 
-export interface SentRequest {
+interface SentRequest {
   method: string;
   path: string;
   authorization: string | null;

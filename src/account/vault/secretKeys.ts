@@ -9,7 +9,7 @@ export const PUSH_DEVICE_KEY = 'push.device';
 export const PUSH_MEETINGS_WATCH_KEY = 'push.meetingsWatch';
 export const PUSH_MEETINGS_SEEN_KEY = 'push.meetingsSeen';
 
-export const ACCOUNT_KEYS = [
+const ACCOUNT_KEYS = [
   CHALLENGE_KEY,
   INSTALL_ID_KEY,
   TICKET_KEY,
@@ -19,7 +19,7 @@ export const ACCOUNT_KEYS = [
   PUSH_REGISTRATION_KEY,
 ] as const;
 
-export const DEVICE_PUSH_KEYS = [
+const DEVICE_PUSH_KEYS = [
   PUSH_DEVICE_KEY,
   PUSH_MEETINGS_WATCH_KEY,
   PUSH_MEETINGS_SEEN_KEY,

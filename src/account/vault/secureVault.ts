@@ -31,7 +31,7 @@ export function createSecureVault(): SecureVault {
   };
 }
 
-export const wipeGeneration = () => generation;
+const wipeGeneration = () => generation;
 
 /** Refuses every write asked for until now, and removes nothing. */
 export function refuseEarlierWrites() {

@@ -48,7 +48,7 @@ const INITIAL_VERIFY_STATE: VerifyState = {
   ticketProblem: false,
 };
 
-export interface VerifyServiceOptions {
+interface VerifyServiceOptions {
   api: PhoneVerifyApi;
   store: ChallengeStore;
   randomSecret: () => string;

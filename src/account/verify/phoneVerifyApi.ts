@@ -14,12 +14,12 @@ const STATUSES = [
 
 export type ChallengeStatusName = (typeof STATUSES)[number];
 
-export interface ChallengeStatus {
+interface ChallengeStatus {
   status: ChallengeStatusName;
   phoneMasked: string | null;
 }
 
-export interface NewChallenge {
+interface NewChallenge {
   id: string;
   expiresAt: number;
   /** Both lead to the bot: one opens the Telegram app, the other a browser. */
@@ -29,15 +29,15 @@ export interface NewChallenge {
 
 type RateLimited = { kind: 'rate-limited'; retryAfterSeconds: number | null };
 
-export type CreateAnswer =
+type CreateAnswer =
   ({ kind: 'ok' } & NewChallenge) | { kind: 'blocked' | 'unavailable' | 'error' } | RateLimited;
 
-export type StatusAnswer =
+type StatusAnswer =
   | ({ kind: 'ok' } & ChallengeStatus)
   | { kind: 'not-found' | 'unavailable' | 'error' }
   | RateLimited;
 
-export type ConfirmAnswer =
+type ConfirmAnswer =
   | StatusAnswer
   | { kind: 'wrong-code'; status: ChallengeStatusName; attemptsLeft: number }
   | { kind: 'conflict'; status: ChallengeStatusName };

@@ -57,7 +57,7 @@ export const NATIVE_MODULES = [
   'CallState',
 ] as const;
 
-export type NativeModule = (typeof NATIVE_MODULES)[number];
+type NativeModule = (typeof NATIVE_MODULES)[number];
 
 export const PHONE_FAULTS = [
   'databaseOpen',
@@ -83,11 +83,11 @@ export const PHONE_FAULTS = [
   'backgroundService',
 ] as const;
 
-export type PhoneFault = (typeof PHONE_FAULTS)[number];
+type PhoneFault = (typeof PHONE_FAULTS)[number];
 
-export const CONTROLS_KEY = 'phone:controls';
+const CONTROLS_KEY = 'phone:controls';
 
-export const DEFAULT_CONTROLS: PhoneControls = {
+const DEFAULT_CONTROLS: PhoneControls = {
   appState: 'active',
   fontScale: 1,
   hasScreenReader: false,

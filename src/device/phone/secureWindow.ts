@@ -1,5 +1,5 @@
 /** What the app last asked the phone to hide of its window, for the page that shows the phone. */
-export interface SecureWindow {
+interface SecureWindow {
   /** Out of screenshots, recordings and the list of recent apps. */
   isSecure: boolean;
   /** Only its preview in the list of recent apps is empty. */

@@ -15,7 +15,7 @@ import {
 export const CONFIG_STORE_KEY = 'remote-config';
 const DEFAULT_TIMEOUT_MS = 8000;
 
-export type ConfigRefreshOutcome = Exclude<RefreshOutcome, 'disabled'>;
+type ConfigRefreshOutcome = Exclude<RefreshOutcome, 'disabled'>;
 
 interface Options {
   store: KvStore;

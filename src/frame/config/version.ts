@@ -9,7 +9,7 @@ export function parseSemver(value: unknown): Semver | null {
 }
 
 /** Below 0 when the first version is the older one. */
-export function compareSemver(a: Semver, b: Semver): number {
+function compareSemver(a: Semver, b: Semver): number {
   return a[0] - b[0] || a[1] - b[1] || a[2] - b[2];
 }
 

@@ -7,7 +7,7 @@ export type FeedbackFailure =
   | { kind: 'unavailable' | 'invalid' | 'error' | 'network' }
   | { kind: 'rate-limited' | 'busy'; retryAfterSeconds: number | null };
 
-export type FeedbackResult = { kind: 'accepted' } | FeedbackFailure;
+type FeedbackResult = { kind: 'accepted' } | FeedbackFailure;
 
 export interface FeedbackApi {
   submit(

@@ -4,7 +4,7 @@ export const FEEDBACK_CATEGORIES = ['bug', 'idea', 'content', 'accessibility', '
 
 export type FeedbackCategory = (typeof FEEDBACK_CATEGORIES)[number];
 
-export const MESSAGE_MIN = 10;
+const MESSAGE_MIN = 10;
 export const MESSAGE_MAX = 1000;
 
 export function validateFeedback(

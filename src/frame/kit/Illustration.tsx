@@ -6,7 +6,7 @@ import { useTheme } from './ThemeProvider';
 import { type ColorRole, illustrationSize, type Palette, spacing } from './theme';
 
 /** Large texts need the room more than a picture does. */
-export const ILLUSTRATION_HIDDEN_FROM_FONT_SCALE = 1.5;
+const ILLUSTRATION_HIDDEN_FROM_FONT_SCALE = 1.5;
 const LINE_WIDTH = 5;
 
 /** A disc of which the part above a level chord shows. */
@@ -96,8 +96,7 @@ const drawings = {
   },
 } satisfies Record<string, Drawing>;
 
-export type IllustrationVariant = keyof typeof drawings;
-export const ILLUSTRATION_VARIANTS = Object.keys(drawings) as IllustrationVariant[];
+type IllustrationVariant = keyof typeof drawings;
 
 interface IllustrationProps {
   variant: IllustrationVariant;

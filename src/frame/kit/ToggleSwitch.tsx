@@ -1,7 +1,7 @@
 import { Switch } from '@/device/Switch';
 import { useTheme } from './ThemeProvider';
 
-export interface ToggleSwitchProps {
+interface ToggleSwitchProps {
   value: boolean;
   onValueChange: (value: boolean) => void;
   accessibilityLabel: string;

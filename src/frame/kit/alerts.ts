@@ -3,14 +3,14 @@ import type { ShowPlatformAlert } from '@/device/alert.contract';
 import { clock } from '@/device/clock';
 
 /** Holds alerts back while the app lock covers the screen. */
-export interface AlertGate {
+interface AlertGate {
   isBlocked(): boolean;
 }
 
-export const DEFERRED_ALERTS_MAX = 5;
+const DEFERRED_ALERTS_MAX = 5;
 
 /** A second tap may land on a question that has just opened under the finger, unread. */
-export const UNREAD_MS = 500;
+const UNREAD_MS = 500;
 
 let gate: AlertGate | null = null;
 let deferred: Parameters<ShowPlatformAlert>[] = [];

@@ -7,7 +7,7 @@ interface TavelinGeometry {
   nearCrest: string;
 }
 
-export const COMPACT_TAVELIN_BELOW = 56;
+const COMPACT_TAVELIN_BELOW = 56;
 
 const full: TavelinGeometry = {
   height: 64,

@@ -2,15 +2,15 @@ import { Listeners } from '../state/Listeners';
 import type { KvStore } from '../storage/keyValueStore';
 
 /** "late": nobody can tell yet, and Today waits no longer. */
-export type SafetyIntroPhase = 'loading' | 'late' | 'new' | 'seen';
+type SafetyIntroPhase = 'loading' | 'late' | 'new' | 'seen';
 
-export const SAFETY_INTRO_KEY = 'safety:intro';
+const SAFETY_INTRO_KEY = 'safety:intro';
 
 /** Today waits for the answer, so that the card doesn't push its texts down under the finger. */
 const WAIT_MS = 1000;
 
 /** A phone that can't tell shows the card: rather once too often than never. */
-export async function readIntro(store: KvStore): Promise<SafetyIntroPhase> {
+async function readIntro(store: KvStore): Promise<SafetyIntroPhase> {
   try {
     return (await store.get(SAFETY_INTRO_KEY)) === 'seen' ? 'seen' : 'new';
   } catch {
@@ -18,7 +18,7 @@ export async function readIntro(store: KvStore): Promise<SafetyIntroPhase> {
   }
 }
 
-export async function writeSeen(store: KvStore): Promise<boolean> {
+async function writeSeen(store: KvStore): Promise<boolean> {
   try {
     await store.set(SAFETY_INTRO_KEY, 'seen');
     return true;

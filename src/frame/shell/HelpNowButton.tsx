@@ -15,7 +15,7 @@ import { BAR_MIN_FONT_SCALE } from './barText';
 
 const HELP_MAX_WIDTH_SHARE = 0.5;
 
-export function helpMaxWidth(windowWidth: number): number {
+function helpMaxWidth(windowWidth: number): number {
   return Math.max(touchTarget, Math.floor(windowWidth * HELP_MAX_WIDTH_SHARE));
 }
 

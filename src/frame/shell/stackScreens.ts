@@ -1,7 +1,7 @@
 import { pl } from '@/text/pl';
 import type { ModuleKey } from '../config/moduleKeys';
 
-export interface StackScreen {
+interface StackScreen {
   name: string;
   title: string;
   /** The features without which the screen can't be opened. */

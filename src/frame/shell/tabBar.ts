@@ -1,6 +1,6 @@
 import { maxFontScaleBars } from '../kit/theme';
 
-export const TAB_BAR_BASE_HEIGHT = 49;
+const TAB_BAR_BASE_HEIGHT = 49;
 export const TAB_LABEL_LINE = 16;
 const ICON_AND_PADDING = 33;
 

@@ -2,7 +2,7 @@ import { openDatabase } from '@/device/database';
 import type { Database } from '@/device/database.contract';
 
 export const PUBLIC_CACHE_DB = 'public-cache.db';
-export const PRIVATE_DB = 'private.db';
+const PRIVATE_DB = 'private.db';
 
 export const CREATE_KV =
   'CREATE TABLE IF NOT EXISTS kv (key TEXT PRIMARY KEY NOT NULL, value TEXT NOT NULL)';

@@ -7,7 +7,7 @@ import { privateGenerationKey } from './privateKeys';
  * Taken when a change of private data is asked for, before it is queued. A change whose ticket is
  * stale by its turn writes nothing, so that none brings data back after a clear.
  */
-export interface WriteTicket {
+interface WriteTicket {
   readonly generation: number;
   readonly clearing: boolean;
 }
@@ -38,7 +38,7 @@ export function privateQueueFor(store: KvStore): Queue {
   return writesOf(store).queue;
 }
 
-export async function currentGeneration(store: KvStore): Promise<number> {
+async function currentGeneration(store: KvStore): Promise<number> {
   const writes = writesOf(store);
   if (writes.generation === null) {
     const stored = Number(await store.get(privateGenerationKey()));

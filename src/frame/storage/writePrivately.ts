@@ -2,7 +2,7 @@ import type { KvStore } from './keyValueStore';
 import { privateClearingKey } from './privateKeys';
 import { isStale, privateQueueFor, takeTicket } from './privateWrites';
 
-export type PrivateWrite<Value> =
+type PrivateWrite<Value> =
   | { kind: 'ok'; value: Value }
   /** The private data was cleared since the change was asked for, or is being cleared. */
   | { kind: 'stale' }

@@ -4,7 +4,7 @@ import { deviceZone, wallClock, type Zone } from './wallClock';
 
 const DAY_MS = 86_400_000;
 
-export interface DayParts {
+interface DayParts {
   year: number;
   /** From 1, January. */
   month: number;

@@ -11,7 +11,7 @@ const MARCH_1: MmddDay = { month: 3, day: 1 };
 
 const isFeb29 = ({ month, day }: MmddDay) => month === 2 && day === 29;
 
-export function isLeapYear(year: number): boolean {
+function isLeapYear(year: number): boolean {
   return (year % 4 === 0 && year % 100 !== 0) || year % 400 === 0;
 }
 

@@ -24,23 +24,23 @@ interface CalendarDay {
   weekday: number;
 }
 
-export interface WallParts extends CalendarDay {
+interface WallParts extends CalendarDay {
   hour: number;
   minute: number;
 }
 
-export interface Schedule {
+interface Schedule {
   days: 'daily' | readonly number[];
   hour: number;
   minute: number;
 }
 
-export type RepeatingRule = { hour: number; minute: number } & (
+type RepeatingRule = { hour: number; minute: number } & (
   | { kind: 'daily' }
   | { kind: 'weekly'; weekday: number }
 );
 
-export interface NextOccurrence {
+interface NextOccurrence {
   utcMs: number;
   /** Calendar days from today. */
   dayOffset: number;
@@ -82,7 +82,7 @@ export function instantFromWall(
   return showsAskedTime ? earlier : Math.max(before, after);
 }
 
-export function weekdaysOf(days: Schedule['days']): readonly number[] {
+function weekdaysOf(days: Schedule['days']): readonly number[] {
   return days === 'daily' ? [1, 2, 3, 4, 5, 6, 7] : days;
 }
 

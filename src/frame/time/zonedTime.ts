@@ -8,7 +8,7 @@ const QUARTERS_OF_DAY = 96;
 const DAY_MS = QUARTERS_OF_DAY * QUARTER_MS;
 
 /** Here a month counts from 1 and a weekday from Sunday 0, as the texts' lists do. */
-export interface ZonedParts {
+interface ZonedParts {
   year: number;
   month: number;
   day: number;
@@ -137,7 +137,7 @@ function calendarDay(instant: number, zone: string): number {
   return Date.UTC(year, month - 1, day) / DAY_MS;
 }
 
-export interface YourTime {
+interface YourTime {
   start: string;
   end: string;
   /** Where the start falls on another day for the member: which one, from Sunday 0. */

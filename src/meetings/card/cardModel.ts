@@ -37,7 +37,7 @@ export interface MeetingCardModel {
   upcoming: MeetingEntry[];
 }
 
-export interface CardRequest {
+interface CardRequest {
   slotId: number;
   /** Null for the slot's next date. */
   occurrenceId: number | null;

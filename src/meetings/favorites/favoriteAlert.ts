@@ -7,7 +7,7 @@ import { pl } from '@/text/pl';
 const texts = pl.meetings.favorites;
 
 /** What decides whether the reminder of a newly added meeting will be heard. */
-export interface Hearing {
+interface Hearing {
   areRemindersOn: boolean;
   permission: NotificationPermission;
   hasPassed: (lead: ReminderLead) => boolean;

@@ -11,7 +11,7 @@ import type { FilterOption } from './filterOptions';
 import { type MeetingFilters, MIN_OPTIONS_FOR_GROUP } from './filters';
 
 /** The choices that depend on what the directory holds right now. */
-export interface DirectoryOptions {
+interface DirectoryOptions {
   cities: string[];
   countries: FilterOption[];
   languages: FilterOption[];

@@ -5,7 +5,7 @@ import { inTime } from '@/frame/state/timeLimit';
 const LAST_KNOWN_MAX_AGE_MS = 10 * 60_000;
 const POSITION_TIMEOUT_MS = 15_000;
 
-export type PositionResult =
+type PositionResult =
   { status: 'ok'; position: Position } | { status: 'denied' } | { status: 'error' };
 
 /** Asked for once, at the member's wish; what it answers is neither kept nor sent anywhere. */

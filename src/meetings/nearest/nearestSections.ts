@@ -3,7 +3,7 @@ import type { MeetingsIndex } from '../records';
 import { entriesInCity, type NearbyEntry, nearbyEntries, onlineEntries } from './distances';
 import type { Target } from './usePlaceChoice';
 
-export interface NearestSection {
+interface NearestSection {
   key: 'near' | 'city' | 'online';
   title: string;
   /** What to say when it has none. */

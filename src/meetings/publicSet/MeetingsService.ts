@@ -12,7 +12,7 @@ import { deserializeStored, serializeStored } from './storedSet';
 const MEETINGS_STORE_KEY = 'meetings-public-set';
 const DEFAULT_TIMEOUT_MS = 15_000;
 
-export interface MeetingsState {
+interface MeetingsState {
   /** "loading" until the cached copy has been read or the server has answered. */
   phase: 'idle' | 'loading' | 'ready';
   refreshing: boolean;
@@ -31,7 +31,7 @@ const IDLE_STATE: MeetingsState = {
   fetched: false,
 };
 
-export interface MeetingsServiceOptions {
+interface MeetingsServiceOptions {
   store: KvStore;
   apiUrl: string | null;
   fetchImpl?: Transport;

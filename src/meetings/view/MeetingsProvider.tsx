@@ -25,7 +25,7 @@ export function MeetingsProvider({ children, service: given }: Props) {
   return <MeetingsContext value={service}>{children}</MeetingsContext>;
 }
 
-export function useMeetingsService(): MeetingsService {
+function useMeetingsService(): MeetingsService {
   const service = useContext(MeetingsContext);
   if (!service) throw new Error('useMeetingsService wymaga MeetingsProvider');
   return service;

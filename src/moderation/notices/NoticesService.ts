@@ -3,7 +3,7 @@ import { appealRefusal, type NoticesApi } from '@/account/api/noticesApi';
 import type { NoticesFailure } from '@/account/notices/noticesFailureText';
 import type { SessionCallResult } from '@/account/session/SessionManager';
 
-export type NoticesResult<Data> =
+type NoticesResult<Data> =
   | { kind: 'ok'; data: Data }
   | { kind: 'failed'; reason: NoticesFailure; retryAfterSeconds: number | null };
 

@@ -14,7 +14,7 @@ export interface DecisionDraft {
   note: string;
 }
 
-export const EMPTY_DRAFT: DecisionDraft = { decision: null, note: '' };
+const EMPTY_DRAFT: DecisionDraft = { decision: null, note: '' };
 
 /** One decision at a time. What was written for a report stays until it is decided or given up. */
 export function useDecisions(reload: (options?: { emptied: boolean }) => Promise<void>) {

@@ -1,5 +1,5 @@
 /** The phone's own division of texts into what people see as single characters. */
-export type Segmenter = Pick<Intl.Segmenter, 'segment'>;
+type Segmenter = Pick<Intl.Segmenter, 'segment'>;
 
 const makeSegmenter = (): Segmenter | null =>
   typeof Intl.Segmenter === 'function'

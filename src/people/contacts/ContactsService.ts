@@ -36,12 +36,11 @@ export interface ListedPerson {
 }
 
 /** "stale": the private data was cleared since, or the account is gone. */
-export type WriteFailure = 'stale' | 'clearing' | 'error';
+type WriteFailure = 'stale' | 'clearing' | 'error';
 export type ContactFailure =
   WriteFailure | 'invalid' | 'limit' | 'not-found' | 'label-too-long' | 'note-too-long';
 
-export type ContactResult =
-  { kind: 'ok'; contact: Contact } | { kind: 'failed'; reason: ContactFailure };
+type ContactResult = { kind: 'ok'; contact: Contact } | { kind: 'failed'; reason: ContactFailure };
 
 const failed = (reason: ContactFailure): ContactResult => ({ kind: 'failed', reason });
 const ok = (contact: Contact): ContactResult => ({ kind: 'ok', contact });

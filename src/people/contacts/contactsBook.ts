@@ -6,7 +6,7 @@ import { type AvatarSnapshot, parseSnapshot } from '../avatars/avatarValue';
  * The private contacts book: whom each account on this phone has saved. The server never sees it.
  */
 
-export const CONTACT_SOURCES = ['available', 'sponsor'] as const;
+const CONTACT_SOURCES = ['available', 'sponsor'] as const;
 /** The list of people in which the member found somebody. */
 export type ContactSource = (typeof CONTACT_SOURCES)[number];
 
@@ -79,7 +79,7 @@ const parseContact = parserOf<Contact>(() =>
 );
 
 /** Each account's entries, as they were stored. */
-export type ContactsBook = Record<string, unknown>;
+type ContactsBook = Record<string, unknown>;
 
 const parseObject = parserOf<ContactsBook>(() =>
   v.custom<ContactsBook>(

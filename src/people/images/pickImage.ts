@@ -21,8 +21,7 @@ export interface PickedImage {
 }
 
 export type PickFailure = 'unavailable' | 'too-small' | 'too-large' | 'unreadable';
-export type PickResult =
-  PickedImage | { kind: 'cancelled' } | { kind: 'failed'; reason: PickFailure };
+type PickResult = PickedImage | { kind: 'cancelled' } | { kind: 'failed'; reason: PickFailure };
 
 type Encoded = Pick<PickedImage, 'bytes' | 'width' | 'height'>;
 

@@ -6,7 +6,7 @@ import { useSnapshot } from '@/frame/state/useSnapshot';
  * Where the controls that show a person's number report the calls made from them. Whoever counts
  * calls registers here, so that neither has to know the other.
  */
-export interface PersonDialHook {
+interface PersonDialHook {
   onDialed: () => void;
   /** Shown under the number that was dialled last. */
   Notice: ComponentType;

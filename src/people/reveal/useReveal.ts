@@ -4,7 +4,7 @@ import { useAccount } from '@/account/useAccount';
 import { usePrivateScreen } from '@/applock/privateScreen/usePrivateScreen';
 import type { RevealFailure, RevealResult } from './RevealService';
 
-export type RevealState<Data> =
+type RevealState<Data> =
   | { kind: 'idle' }
   | { kind: 'loading' }
   | { kind: 'shown'; data: Data }

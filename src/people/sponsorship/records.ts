@@ -7,7 +7,7 @@ import { type AvatarValue, parseAvatarField } from '../avatars/avatarValue';
 /** In the order in which every screen lists them. */
 export const CONTACT_METHODS = ['call', 'sms', 'whatsapp'] as const;
 
-export type ContactMethods = Record<(typeof CONTACT_METHODS)[number], boolean>;
+type ContactMethods = Record<(typeof CONTACT_METHODS)[number], boolean>;
 
 export const methodsOf = (contact: ContactMethods) =>
   CONTACT_METHODS.filter((method) => contact[method]);

@@ -43,7 +43,7 @@ export type ChapterView =
   | { kind: 'loading' | 'updating' | 'verification' | 'missing' }
   | { kind: 'offline' | 'unavailable' | 'account' };
 
-export interface VerificationGate {
+interface VerificationGate {
   requiresVerification: boolean;
   verification: AccountVerification;
 }

@@ -30,7 +30,7 @@ export interface ProtectedCopy {
   fetchedAt: number;
 }
 
-export interface StoredProtected {
+interface StoredProtected {
   accountId: string;
   /** By the category's slug. */
   categories: Record<string, ProtectedCopy>;

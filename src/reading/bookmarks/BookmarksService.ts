@@ -15,7 +15,7 @@ import {
 } from './bookmarks';
 
 export type BookmarkFailure = 'limit' | 'error' | 'clearing' | 'stale';
-export type BookmarkResult = 'ok' | BookmarkFailure;
+type BookmarkResult = 'ok' | BookmarkFailure;
 
 /** Keeps the bookmarks in the private store only, so that clearing it leaves none in memory. */
 export class BookmarksService {

@@ -33,7 +33,7 @@ const IDLE_STATE: ReadingsState = {
 
 type SetOutcome = 'updated' | 'unavailable' | 'rate-limited' | 'rejected' | 'failed';
 
-export type ReadingsOutcome = SetOutcome | 'disabled' | 'no-server' | 'throttled' | 'idle';
+type ReadingsOutcome = SetOutcome | 'disabled' | 'no-server' | 'throttled' | 'idle';
 
 interface Options {
   store: KvStore;

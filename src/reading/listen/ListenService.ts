@@ -25,7 +25,7 @@ export type Availability =
   /** With `network` the voice speaks only online. */
   | { kind: 'ready'; network: boolean };
 
-export interface ListenSnapshot {
+interface ListenSnapshot {
   state: ListenState;
   availability: Availability;
 }

@@ -16,7 +16,7 @@ export type MarkdownBlock =
   | { type: 'list'; ordered: boolean; items: InlineNode[][] }
   | { type: 'quote'; paragraphs: InlineNode[][] };
 
-export interface MarkdownOptions {
+interface MarkdownOptions {
   /** With links off their source form is plain text. */
   links?: boolean | null;
 }

@@ -5,7 +5,7 @@ import type { Theme } from '@/frame/kit/theme';
 /** How much larger than normal the reading views are drawn. */
 export const ReaderScaleContext = createContext(1);
 
-export function useReaderScale(): number {
+function useReaderScale(): number {
   return useContext(ReaderScaleContext);
 }
 
@@ -17,7 +17,7 @@ type MakeReaderStyles<Styles> = (theme: Theme, scale: number) => Styles;
 
 const sheets = new WeakMap<object, Map<Theme, Map<number, unknown>>>();
 
-export function cachedScaledStyles<Styles>(
+function cachedScaledStyles<Styles>(
   makeStyles: MakeReaderStyles<Styles>,
   theme: Theme,
   scale: number,

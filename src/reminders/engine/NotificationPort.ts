@@ -105,7 +105,7 @@ function presentedFrom({ date, request }: DeliveredNotification): PresentedNotif
   };
 }
 
-export function triggerFor(item: NotificationItem): NotificationTrigger {
+function triggerFor(item: NotificationItem): NotificationTrigger {
   if (item.kind === 'date') return { kind: 'date', atMs: item.atMs };
   const { hour, minute } = item;
   if (item.kind === 'daily') return { kind: 'daily', hour, minute };

@@ -11,7 +11,7 @@ const ANNIVERSARY_ITEMS = 2;
 const DAY_MS = 86_400_000;
 
 /** Says neither the number of years nor the counter's title. */
-export const anniversaryContent = (reveal: boolean) =>
+const anniversaryContent = (reveal: boolean) =>
   contentOf(reveal, pl.reminders.notification.anniversaryBody);
 
 export function buildAnniversaryTarget(

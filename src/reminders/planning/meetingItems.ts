@@ -34,7 +34,7 @@ interface Surroundings {
   seenIds?: ReadonlySet<string>;
 }
 
-export function meetingContent(entry: MeetingsCopyEntry, reveal: boolean) {
+function meetingContent(entry: MeetingsCopyEntry, reveal: boolean) {
   const { startMs, timezone, groupName } = entry;
   const clock = formatClock(startMs, timezone);
   const title = isKnownTimeZone(timezone)

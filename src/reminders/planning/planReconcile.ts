@@ -3,8 +3,7 @@ import { DATE_KEEP_MS } from './datePlacement';
 import { CHANNEL_FULL, isEngineId, isSnoozeId, type NotificationItem } from './notificationItem';
 import { keepPresentedSnoozed, keepSnoozed, type SnoozeContext } from './snoozed';
 
-export type PlanAction =
-  { type: 'cancel'; id: string } | { type: 'schedule'; item: NotificationItem };
+type PlanAction = { type: 'cancel'; id: string } | { type: 'schedule'; item: NotificationItem };
 
 /** A notification of the engine that is on display. */
 export interface PresentedNotification {

@@ -7,7 +7,7 @@ export const MAX_LABEL_LENGTH = 40;
 /** A revealed number hides again after this. */
 export const HIDE_AFTER_MS = 30_000;
 
-export interface AnniversarySetting {
+interface AnniversarySetting {
   enabled: boolean;
   hour: number;
   minute: number;
@@ -31,7 +31,7 @@ export type DayCounterInput = Omit<DayCounterState, 'anniversary'> & {
 export type DayCounterError =
   'label-too-long' | 'date-invalid' | 'date-future' | 'anniversary-time-invalid';
 
-export const DEFAULT_ANNIVERSARY: AnniversarySetting = { enabled: false, hour: 9, minute: 0 };
+const DEFAULT_ANNIVERSARY: AnniversarySetting = { enabled: false, hour: 9, minute: 0 };
 
 export const DEFAULT_COUNTER: DayCounterState = {
   enabled: false,

@@ -101,7 +101,7 @@ const parseClock = parserOf(() =>
   v.object({ hour: integerBetween(0, 23), minute: integerBetween(0, 59) }),
 );
 
-export const parseLink = parserOf<ReminderLink>(() =>
+const parseLink = parserOf<ReminderLink>(() =>
   v.variant('type', [
     v.object({ type: v.literal('screen'), screen: v.picklist(LINK_SCREENS) }),
     v.object({
@@ -127,11 +127,7 @@ const parsePresenceShape = parserOf<PresenceSetting>(() =>
   }),
 );
 
-export function parsePresence(
-  value: unknown,
-  hour: number,
-  minute: number,
-): PresenceSetting | null {
+function parsePresence(value: unknown, hour: number, minute: number): PresenceSetting | null {
   const presence = parsePresenceShape(value);
   if (!presence) return null;
   const length = presence.untilHour * 60 - (hour * 60 + minute);
@@ -139,7 +135,7 @@ export function parsePresence(
   return isLongEnough && length <= PRESENCE_UNTIL_MAX_MINUTES ? presence : null;
 }
 
-export function normalizeDays(days: ReminderDays): ReminderDays | 'days-empty' | 'days-invalid' {
+function normalizeDays(days: ReminderDays): ReminderDays | 'days-empty' | 'days-invalid' {
   if (days === 'daily') return days;
   if (days.length === 0) return 'days-empty';
   if (!days.every((day) => Number.isInteger(day) && day >= 1 && day <= 7)) return 'days-invalid';

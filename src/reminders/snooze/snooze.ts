@@ -23,7 +23,7 @@ const EVENING_LEAD_MS = 15 * MINUTE_MS;
 /** A phone may tell the same delivery's time twice a little differently. */
 const SAME_DELIVERY_MS = 2 * MINUTE_MS;
 
-export interface SnoozePlan {
+interface SnoozePlan {
   sourceId: string;
   sourceDate: number;
   item: DateItem;

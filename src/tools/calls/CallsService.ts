@@ -18,12 +18,12 @@ import {
 } from './callsState';
 
 /** An old notice is gone when the member next comes back to the app. */
-export const NOTICE_MS = 10 * 60_000;
+const NOTICE_MS = 10 * 60_000;
 
 /** What the app made of the last call that was dialled in it. */
-export type CallsNotice = { kind: 'ticked'; count: number; goal: number } | { kind: 'too-short' };
+type CallsNotice = { kind: 'ticked'; count: number; goal: number } | { kind: 'too-short' };
 
-export type CallsFailure = 'error' | 'stale' | 'clearing';
+type CallsFailure = 'error' | 'stale' | 'clearing';
 export type CallsResult = { ok: true; view: CallsView } | { ok: false; reason: CallsFailure };
 
 interface Loaded {

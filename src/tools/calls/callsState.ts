@@ -19,12 +19,12 @@ const DEFAULT_GOAL = STARTER_DEFAULTS.startcall.people;
 const MAX_COUNT = 20;
 
 /** Who is back sooner has reached nobody. */
-export const MIN_CALL_MS = 20_000;
+const MIN_CALL_MS = 20_000;
 /** Who is back later has done something else since. */
-export const MAX_PENDING_MS = 2 * 3_600_000;
+const MAX_PENDING_MS = 2 * 3_600_000;
 
 /** A call dialled in the app, until the member comes back. */
-export interface PendingDial {
+interface PendingDial {
   at: number;
   day: string;
 }

@@ -14,7 +14,7 @@ import {
 
 export type DayCounterFailure = DayCounterError | 'stale' | 'clearing' | 'error';
 
-export type DayCounterSaveResult =
+type DayCounterSaveResult =
   { ok: true; state: DayCounterState } | { ok: false; reason: DayCounterFailure };
 
 /** The only writer of the day counter. The reminders read it for the anniversaries. */

@@ -4,8 +4,7 @@ import { getDayCounterService, getRemindersEngine } from '@/services';
 import type { DayCounterFailure } from './DayCounterService';
 
 /** `systemOk` is false when it is saved, but the phone won't ring on the anniversary yet. */
-export type DayCounterOutcome =
-  { ok: true; systemOk: boolean } | { ok: false; reason: DayCounterFailure };
+type DayCounterOutcome = { ok: true; systemOk: boolean } | { ok: false; reason: DayCounterFailure };
 
 export async function saveDayCounter(input: DayCounterInput): Promise<DayCounterOutcome> {
   const service = getDayCounterService();

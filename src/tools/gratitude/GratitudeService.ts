@@ -17,7 +17,7 @@ type WriteFailure = 'stale' | 'clearing' | 'error';
 export type GratitudeFailure =
   WriteFailure | 'too-long' | 'empty' | 'date-invalid' | 'date-future' | 'limit';
 
-export type GratitudeSaveResult =
+type GratitudeSaveResult =
   { ok: true; entry: GratitudeEntry } | { ok: false; reason: GratitudeFailure };
 
 const refused = (reason: GratitudeFailure): GratitudeSaveResult => ({ ok: false, reason });

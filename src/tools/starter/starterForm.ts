@@ -9,7 +9,7 @@ import {
 } from '@/reminders/records/starterSet';
 
 export type StarterItem = 'reading' | 'gratitude' | 'startcall' | 'meetings';
-export type DailyItem = Exclude<StarterItem, 'meetings'>;
+type DailyItem = Exclude<StarterItem, 'meetings'>;
 
 export interface StarterAvailability {
   readings: boolean;

@@ -8,7 +8,7 @@ import type { KvStore } from '../keyValueStore';
 
 const DEFAULT_TIMEOUT_MS = 15_000;
 
-export interface StoredPublicSet<PublicSet> {
+interface StoredPublicSet<PublicSet> {
   set: PublicSet;
   etag: string | null;
   /** When the server last confirmed the set, in epoch milliseconds. */
@@ -31,7 +31,7 @@ export const IDLE_STATE: PublicSetState<never> = {
   fetched: false,
 };
 
-export interface PublicSetOptions<PublicSet> {
+interface PublicSetOptions<PublicSet> {
   storeKey: string;
   /** Where the server publishes the set. */
   path: string;
