@@ -21,6 +21,8 @@ import { announcementEndpoints } from './announcements/readers';
 import { controlEndpoints } from './control/controlEndpoints';
 import { configEndpoints } from './frame/config';
 import { feedbackEndpoints } from './frame/feedback';
+import { meetingEventAdminEndpoints } from './meetingEvents/administration';
+import { meetingEventEndpoints } from './meetingEvents/readers';
 import { meetingEndpoints } from './meetings/meetings';
 import { blockEndpoints } from './moderation/blocks';
 import { decisionEndpoints } from './moderation/decisions';
@@ -64,6 +66,8 @@ export const allEndpoints = [
   ...meetingAdminEndpoints,
   ...announcementEndpoints,
   ...announcementAdminEndpoints,
+  ...meetingEventEndpoints,
+  ...meetingEventAdminEndpoints,
   ...blockEndpoints,
   ...reportEndpoints,
   ...decisionEndpoints,

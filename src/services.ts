@@ -54,6 +54,9 @@ import { sharedPosterStore } from './frame/storage/posterStore';
 import { privateClearingProbe } from './frame/storage/privateKeys';
 import { PublicSetService } from './frame/storage/publicSet/PublicSetService';
 import { deviceZone } from './frame/time/wallClock';
+import { MeetingEventsService } from './meetingEvents/MeetingEventsService';
+import { createMeetingEventsApi } from './meetingEvents/meetingEventsApi';
+import { parseEventsSet } from './meetingEvents/records/meetingEvent';
 import { createReportApi, offlineReportApi } from './meetings/report/reportApi';
 import { ModerationService } from './moderation/ModerationService';
 import { createModerationApi } from './moderation/moderationApi';
@@ -254,6 +257,12 @@ export const getPublicAnnouncements = once(
       storeKey: 'announcements-public-set',
       path: '/api/announcements/public-set',
       parse: parseAnnouncementsSet,
+export const getPublicMeetingEvents = once(
+  () =>
+    new PublicSetService({
+      storeKey: 'meeting-events-public-set',
+      path: '/api/meeting-events/public-set',
+      parse: parseEventsSet,
       apiUrl: getApiUrl(),
       store: sharedPublicCacheStore(),
     }),
@@ -261,6 +270,10 @@ export const getPublicAnnouncements = once(
 
 export const getAnnouncementsService = once(
   () => new AnnouncementsService(serverOr(createAnnouncementsApi, offlineApi), getAccountService()),
+);
+
+export const getMeetingEventsService = once(
+  () => new MeetingEventsService(serverOr(createMeetingEventsApi, offlineApi), getAccountService()),
 );
 
 export const getNoticesService = once(

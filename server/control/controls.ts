@@ -3,6 +3,7 @@ import { panelControls } from '../admin/meetings/panelControls';
 import { roleControls } from '../admin/roleControls';
 import { announcementControls } from '../announcements/announcementControls';
 import { frameControls } from '../frame/frameControls';
+import { meetingEventControls } from '../meetingEvents/eventControls';
 import { meetingControls } from '../meetings/meetingControls';
 import { moderationControls } from '../moderation/decisions';
 import { avatarControls } from '../people/avatars';
@@ -27,6 +28,7 @@ export const controls = {
   ...roleControls,
   ...panelControls,
   ...announcementControls,
+  ...meetingEventControls,
   ...moderationControls,
   ...revealControls,
   ...avatarControls,

@@ -53,7 +53,8 @@ export function townGroups(now: number): Group[] {
     group(11, 'Nowy Początek', 'pomorskie', {
       description: 'Spotykamy się od 2012 roku. Po mitingu zostajemy na herbatę.',
       email: 'nowy.poczatek@grupy.example',
-      founded_on: '2012-10-11',
+      // Its anniversary is always close.
+      founded_on: `2012-${new Date(now + 3 * DAY_MS).toISOString().slice(5, 10)}`,
     }),
     group(12, 'Latarnia', 'pomorskie'),
     group(13, 'Molo', 'pomorskie'),

@@ -4,6 +4,7 @@ import { useAppLockHoldsSplash } from '@/applock/useAppLock';
 import { useAppFonts } from '@/device/fonts';
 import { gallery } from '@/device/gallery';
 import { splash } from '@/device/splash';
+import { MeetingEventsProvider } from '@/meetingEvents/MeetingEventsProvider';
 import { MeetingsProvider } from '@/meetings/view/MeetingsProvider';
 import { ReadingsProvider } from '@/reading/daily/ReadingsProvider';
 import { ContentProvider } from '@/reading/materials/ContentProvider';
@@ -37,6 +38,9 @@ export function RootLayout() {
                 <AnnouncementsProvider>
                   <ThemedStack />
                 </AnnouncementsProvider>
+                <MeetingEventsProvider>
+                  <ThemedStack />
+                </MeetingEventsProvider>
               </WorkshopsProvider>
             </ReadingsProvider>
           </ContentProvider>

@@ -3,6 +3,7 @@ import { DeletionSlot } from '@/account/home/DeletionSlot';
 import { TodayAnnouncementsSlot } from '@/announcements/reader/TodayAnnouncementsSlot';
 import { PresenceTodaySlot } from '@/availability/today/PresenceTodaySlot';
 import { Text } from '@/device/text';
+import { TodayEventsSlot } from '@/meetingEvents/today/TodayEventsSlot';
 import { SponsorTodaySlot } from '@/people/sponsorship/own/SponsorTodaySlot';
 import { ReadingsSlot } from '@/reading/daily/ReadingsSlot';
 import { pl } from '@/text/pl';
@@ -39,6 +40,9 @@ export function TodayScreen() {
           <StarterSlot />
           <CallsTodaySlot />
           <TodayAnnouncementsSlot />
+          <Text style={styles.text}>{pl.placeholders.today}</Text>
+          <Text style={styles.text}>{pl.soon}</Text>
+          <TodayEventsSlot />
           <DayCounterSlot />
           <ReadingsSlot />
         </View>

@@ -11,6 +11,7 @@ import { Section } from '@/frame/kit/Section';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { bodyText, smallText } from '@/frame/kit/textStyles';
 import { fontSizes, spacing, type Theme } from '@/frame/kit/theme';
+import { EventsSection } from '@/meetingEvents/card/EventsSection';
 import { pl } from '@/text/pl';
 import { isScheduled } from '../entries/entries';
 import { languageCodeOf, languageName } from '../entries/languages';
@@ -54,6 +55,7 @@ export function MeetingCard({ model, view }: MeetingCardProps) {
       <LabelledValue label={texts.about} value={group.description} />
       <GroupEmail email={group.email.trim()} />
       <MeetingAnnouncements groupId={group.id} />
+      <EventsSection slot={slot} nowMs={nowMs} />
       <WhenFields model={model} />
       <KindFields model={model} />
       {physical && location && <PlaceSection model={model} location={location} />}

@@ -1,0 +1,27 @@
+import { type SignedIn, sessionRead, sessionWrite } from '@/account/session/callResults';
+import type { EventBody, EventPatch } from './editor/eventBody';
+import type { MeetingEventsApi } from './meetingEventsApi';
+
+/** What members read and admins change, each call made as whoever is signed in. It keeps nothing. */
+export class MeetingEventsService {
+  constructor(
+    private readonly api: MeetingEventsApi,
+    private readonly account: SignedIn,
+  ) {}
+
+  /** All events of a group that this member may see. */
+  readonly viewerList = (groupId: number) =>
+    sessionRead(this.account, (access) => this.api.viewerList(access, groupId));
+
+  readonly adminList = (groupId: number) =>
+    sessionRead(this.account, (access) => this.api.adminList(access, groupId));
+
+  readonly create = (groupId: number, body: EventBody) =>
+    sessionWrite(this.account, (access) => this.api.create(access, groupId, body));
+
+  readonly update = (groupId: number, eventId: string, patch: EventPatch) =>
+    sessionWrite(this.account, (access) => this.api.update(access, groupId, eventId, patch));
+
+  readonly remove = (groupId: number, eventId: string) =>
+    sessionWrite(this.account, (access) => this.api.remove(access, groupId, eventId));
+}
