@@ -257,6 +257,11 @@ export const getPublicAnnouncements = once(
       storeKey: 'announcements-public-set',
       path: '/api/announcements/public-set',
       parse: parseAnnouncementsSet,
+      apiUrl: getApiUrl(),
+      store: sharedPublicCacheStore(),
+    }),
+);
+
 export const getPublicMeetingEvents = once(
   () =>
     new PublicSetService({

@@ -35,11 +35,10 @@ export function RootLayout() {
           <ContentProvider>
             <ReadingsProvider>
               <WorkshopsProvider>
-                <AnnouncementsProvider>
-                  <ThemedStack />
-                </AnnouncementsProvider>
                 <MeetingEventsProvider>
-                  <ThemedStack />
+                  <AnnouncementsProvider>
+                    <ThemedStack />
+                  </AnnouncementsProvider>
                 </MeetingEventsProvider>
               </WorkshopsProvider>
             </ReadingsProvider>

@@ -40,8 +40,6 @@ export function TodayScreen() {
           <StarterSlot />
           <CallsTodaySlot />
           <TodayAnnouncementsSlot />
-          <Text style={styles.text}>{pl.placeholders.today}</Text>
-          <Text style={styles.text}>{pl.soon}</Text>
           <TodayEventsSlot />
           <DayCounterSlot />
           <ReadingsSlot />
