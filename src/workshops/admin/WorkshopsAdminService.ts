@@ -53,9 +53,7 @@ export class WorkshopsAdminService {
 
   /** Ends when the workshop has reached this phone's own list as well, if it can. */
   readonly publish = async (id: number, version: string): Promise<Saved> => {
-    const result = await sessionWrite(this.parts.account, (access) =>
-      this.parts.api.publish(access, id, version),
-    );
+    const result = await this.change((access) => this.parts.api.publish(access, id, version));
     if (result.kind === 'ok') await this.refreshPublic();
     return result;
   };
@@ -100,7 +98,7 @@ export class WorkshopsAdminService {
     operation: (access: string) => Promise<ApiResult<ReplyOutcome<AdminWorkshop>>>,
   ): Promise<Saved> {
     const result = await sessionWrite(this.parts.account, operation);
-    if (result.kind === 'ok') this.refreshPublic();
+    if (result.kind === 'ok' || result.kind === 'uncertain') this.refreshPublic();
     return result;
   }
 

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import type { WriteResult } from '@/account/session/callResults';
 import { useAction } from '@/frame/kit/useAction';
 import { type PickedImage, type PickFailure, pickImage } from '@/people/images/pickImage';
 import { getWorkshopsAdminService } from '@/services';
@@ -32,6 +33,14 @@ const DELETING = {
   body: texts.posterDeleteBody,
   yes: texts.posterDelete,
 };
+
+const refusal = (detail: string): WriteResult<never> => ({
+  kind: 'conflict',
+  code: 'poster_refused',
+  detail,
+  errors: {},
+  state: null,
+});
 
 export interface PosterChanges {
   /** Chosen on the phone, and not sent yet. */
@@ -68,9 +77,9 @@ export function usePoster({ record, version, changes }: PosterParts): PosterChan
     setSending(true);
     const result = await getWorkshopsAdminService().uploadPoster(record.id, version, poster);
     setSending(false);
-    if (result.kind !== 'rejected') return result;
-    const detail = rejections[result.code];
-    return { kind: 'conflict', code: result.code, detail, errors: {}, state: null } as const;
+    if (result.kind === 'rejected') return refusal(rejections[result.code]);
+    // A picture has no fields that could be marked.
+    return result.kind === 'invalid' && result.detail ? refusal(result.detail) : result;
   };
   const send = async (poster: PickedImage) => {
     const ask = record.published && SENDING_PUBLISHED;
