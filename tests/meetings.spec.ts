@@ -218,6 +218,37 @@ test.describe('online', () => {
   });
 });
 
+test.describe('who runs a meeting', () => {
+  const openCard = async (app: Page) => {
+    await openMeetings(app);
+    await app.getByRole('textbox', { name: 'Szukaj mitingu' }).fill('Nowy Początek');
+    await button(app, /Nowy Początek/)
+      .first()
+      .click();
+  };
+
+  test('is told to members only', async ({ app }) => {
+    await openCard(app);
+    await expect(app.getByText(/administratorów mitingu jest widoczny po zalogow/)).toBeVisible();
+    await expect(app.getByText(/^Ewa/)).toHaveCount(0);
+  });
+
+  test.describe('for members', () => {
+    test.use({ member: members.anna });
+
+    test('can be called, and blocked', async ({ app }) => {
+      await openCard(app);
+      await expect(app.getByText(/^Ewa/).first()).toBeVisible();
+      await button(app, /^Pokaż numer.*Ewa/).click();
+      await expect(button(app, /^Zadzwoń/).first()).toBeVisible();
+      await button(app, /^Więcej działań: Ewa/).click();
+      await button(app, /^Zablokuj: Ewa/).click();
+      await app.getByRole('alertdialog').getByRole('button', { name: 'Zablokuj' }).click();
+      await expect(app.getByText('Ten miting nie ma jeszcze administratora')).toBeVisible();
+    });
+  });
+});
+
 test.describe('abroad', () => {
   test.use({ timezoneId: 'America/New_York' });
 

@@ -1,17 +1,15 @@
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Text } from '@/device/text';
 import { cardFrame } from '@/frame/kit/frames';
-import { TextButton } from '@/frame/kit/TextButton';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { smallText, strongText } from '@/frame/kit/textStyles';
 import { spacing, type Theme } from '@/frame/kit/theme';
-import { BlockButton } from '@/moderation/blocks/BlockButton';
-import { ReportButton } from '@/moderation/report/ReportButton';
 import { pl } from '@/text/pl';
 import type { AvatarValue } from './avatars/avatarValue';
 import { PersonHeader } from './avatars/PersonHeader';
 import { ContactSaveButton } from './contacts/ContactSaveButton';
+import { MoreActions } from './MoreActions';
 import type { ContactMethod } from './reveal/PhoneContact';
 import { RevealPhone } from './reveal/RevealPhone';
 
@@ -45,9 +43,7 @@ export function PersonCard({
   onBlocked,
 }: PersonCardProps) {
   const styles = useThemedStyles(makeStyles);
-  const [isUnfolded, setUnfolded] = useState(false);
   const { personId, display, tag, avatar } = person;
-  const offer = offerId && { subject: 'sponsor_offer' as const, subjectRef: String(offerId) };
   return (
     <View style={styles.card}>
       <PersonHeader avatar={avatar} name={display}>
@@ -57,14 +53,11 @@ export function PersonCard({
       </PersonHeader>
       {children}
       <RevealPhone provider={source} target={personId} name={display} methods={methods} />
-      <TextButton
-        label={isUnfolded ? texts.less : texts.more}
-        accessibilityLabel={texts.moreA11y(display)}
-        expanded={isUnfolded}
-        onPress={() => setUnfolded(!isUnfolded)}
-      />
-      {isUnfolded && (
-        <>
+      <MoreActions
+        person={person}
+        offerId={offerId}
+        onBlocked={onBlocked}
+        first={
           <ContactSaveButton
             personId={personId}
             display={display}
@@ -72,20 +65,9 @@ export function PersonCard({
             source={source}
             avatar={avatar}
           />
-          <ReportButton personId={personId} name={display} {...offer} />
-          {avatar?.kind === 'photo' && (
-            <ReportButton personId={personId} subject="avatar" name={display} />
-          )}
-          <BlockButton
-            personId={personId}
-            name={display}
-            onChange={(isBlocked) => {
-              if (isBlocked) onBlocked();
-            }}
-          />
-          {actions}
-        </>
-      )}
+        }
+        last={actions}
+      />
     </View>
   );
 }

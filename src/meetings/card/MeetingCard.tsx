@@ -18,6 +18,7 @@ import { languageCodeOf, languageName } from '../entries/languages';
 import { FavoriteStar } from '../favorites/FavoriteStar';
 import { useFavorites } from '../favorites/useFavorites';
 import type { ReadyMeetings } from '../view/useMeetingsView';
+import { AdminsSection } from './AdminsSection';
 import { calendarEvent } from './calendarEvent';
 import { type MeetingCardModel, upcomingLine } from './cardModel';
 import { confirmationLine } from './confirmationLine';
@@ -54,6 +55,7 @@ export function MeetingCard({ model, view }: MeetingCardProps) {
       <LabelledValue label={texts.fellowship} value={group.fellowship} />
       <LabelledValue label={texts.about} value={group.description} />
       <GroupEmail email={group.email.trim()} />
+      <AdminsSection groupId={group.id} />
       <MeetingAnnouncements groupId={group.id} />
       <EventsSection slot={slot} nowMs={nowMs} />
       <WhenFields model={model} />
