@@ -155,7 +155,10 @@ test('a tap on the reminder switches on, once', async ({ app, phone, server }) =
   await app.getByRole('switch', { name: 'Pokazuj treść' }).click();
 
   await phone.page.getByText('Scheduled (').click();
-  await phone.page.getByRole('button', { name: 'Ring now' }).first().click();
+  // Scheduled anew with its text: what is there before that will never ring.
+  const scheduled = phone.page.getByRole('list', { name: 'Scheduled' });
+  await expect(scheduled).toContainText('Włączyć dostępność do 20:00?');
+  await scheduled.getByRole('button', { name: 'Ring now' }).first().click();
   const shown = phone.page.getByRole('list', { name: 'On display' });
   await phone.choose('Reading whether a call is on', 'allowed');
   await expect(shown).toContainText('Włączyć dostępność do 20:00?');
