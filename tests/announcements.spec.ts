@@ -1,4 +1,5 @@
 import { expect, type Page } from '@playwright/test';
+import type { Control } from '../server/controlClient';
 import { members } from '../server/worlds/members';
 import { test } from './fixtures';
 
@@ -77,5 +78,127 @@ test.describe('a member', () => {
       .click();
     await expect(row(app, 'Miting w Nowy Rok')).toBeVisible();
     await expect(row(app, 'Nowy kod do drzwi')).toBeVisible();
+  });
+});
+
+const NEW_ANNOUNCEMENT = 'POST /api/admin/announcements';
+
+async function openManaged(app: Page) {
+  await app.getByRole('tab', { name: 'Więcej' }).click();
+  for (const name of ['Konto', 'Administracja', 'Ogłoszenia']) await press(app, name);
+}
+
+const published = async (server: Control, title: string) =>
+  (await server('announcements')).filter((one) => one.title === title);
+
+test.describe('a main administrator', () => {
+  test.use({ member: members.marek });
+
+  test('publishes once, also when the answer is lost', async ({ app, server }) => {
+    await openManaged(app);
+    await press(app, 'Nowe ogłoszenie');
+    await press(app, 'Opublikuj');
+    await expect(app.getByText('Popraw zaznaczone pola.')).toBeVisible();
+    await app.getByRole('radio', { name: 'Gdzie: Wspólnota' }).click();
+    await app.getByRole('radio', { name: 'Wspólnota: Anonimowi Hazardziści' }).click();
+    await app.getByLabel('Tytuł', { exact: true }).fill('Nowa sala');
+    await app.getByLabel('Treść', { exact: true }).fill('Spotykamy się **obok**.');
+    await press(app, 'Podgląd');
+    await expect(app.getByText('obok', { exact: true })).toBeVisible();
+
+    await server('orderNext', NEW_ANNOUNCEMENT, { lost: 'answer' });
+    await press(app, 'Opublikuj');
+    await expect(app.getByText(/nie wiemy, czy zmiana się zapisała/)).toBeVisible();
+    await app.getByLabel('Treść', { exact: true }).fill('Spotykamy się naprzeciwko.');
+    await press(app, 'Opublikuj');
+    await expect(app.getByText('Nowa sala', { exact: true })).toBeVisible();
+    const found = await published(server, 'Nowa sala');
+    expect(found.map(({ body }) => body)).toEqual(['Spotykamy się naprzeciwko.']);
+
+    await press(app, 'Usuń ogłoszenie: Nowa sala');
+    await server('orderNext', 'DELETE /api/admin/announcements/{id}', { lost: 'answer' });
+    const remove = app.getByRole('alertdialog').getByRole('button', { name: 'Usuń' });
+    await remove.click();
+    await expect(app.getByText(/nie wiemy, czy zmiana się zapisała/)).toBeVisible();
+    await press(app, 'Usuń ogłoszenie: Nowa sala');
+    await remove.click();
+    await expect(app.getByText('Nowa sala', { exact: true })).toHaveCount(0);
+  });
+
+  test('does not overwrite somebody else unseen', async ({ app, server }) => {
+    const title = 'Szukamy osób do służby na nowy rok';
+    await openManaged(app);
+    await press(app, `Edytuj ogłoszenie: ${title}`);
+    await app.getByLabel('Tytuł', { exact: true }).fill('Mój tytuł');
+    const [record] = await published(server, title);
+    await server('changeAnnouncement', record?.id ?? '', { title: 'Tytuł Haliny' });
+    await press(app, 'Zapisz');
+    await expect(app.getByText('Ktoś inny zmienił to ogłoszenie.')).toBeVisible();
+    await press(app, 'Wczytaj aktualne dane');
+    await app.getByRole('alertdialog').getByRole('button', { name: 'Wczytaj' }).click();
+    await expect(app.getByLabel('Tytuł', { exact: true })).toHaveValue('Tytuł Haliny');
+
+    await app.getByLabel('Tytuł', { exact: true }).fill('Wspólny tytuł');
+    await server('orderNext', 'PATCH /api/admin/announcements/{id}', { lost: 'answer' });
+    await press(app, 'Zapisz');
+    await expect(app.getByText(/nie wiemy, czy zmiana się zapisała/)).toBeVisible();
+    await press(app, 'Zapisz');
+    await expect(app.getByText('Wspólny tytuł', { exact: true })).toBeVisible();
+  });
+
+  test('withdraws with a reason and restores; signed out, nobody sees the list', async ({
+    app,
+    server,
+    browser,
+    baseURL,
+  }) => {
+    const title = 'Miting w Nowy Rok odbędzie się normalnie';
+    await openManaged(app);
+    await press(app, `Wycofaj ogłoszenie: ${title}`);
+    const reason = app.getByLabel(/^Uzasadnienie/);
+    await reason.fill(' Za krótk ');
+    await press(app, 'Wycofaj ogłoszenie');
+    await expect(app.getByText('Uzasadnienie musi mieć co najmniej 10 znaków.')).toBeVisible();
+    await reason.fill('Miting jest odwołany.');
+    await press(app, 'Wycofaj ogłoszenie');
+    await expect(app.getByText('Wycofane - widzą: Wszyscy')).toBeVisible();
+
+    const stranger = await browser.newPage({ baseURL, storageState: undefined });
+    await stranger.goto('/');
+    await openList(stranger);
+    await expect(row(stranger, 'Szukamy osób')).toBeVisible();
+    await expect(row(stranger, title)).toHaveCount(0);
+    await stranger.close();
+
+    await press(app, `Przywróć ogłoszenie: ${title}`);
+    await expect(app.getByText('Ogłoszenie przywrócone.')).toBeVisible();
+
+    await server('signOutEverywhere', members.marek.phone);
+    await app.getByRole('radio', { name: 'Lista: Zakończone' }).click();
+    await expect(app.getByText('Zaloguj się, żeby korzystać z panelu.')).toBeVisible();
+    await expect(app.getByText(title)).toHaveCount(0);
+  });
+});
+
+test.describe('who runs a meeting', () => {
+  test.use({ member: members.ewa });
+
+  test('publishes for its members from its editor', async ({ app, server }) => {
+    await app.getByRole('tab', { name: 'Więcej' }).click();
+    await press(app, 'Konto');
+    await expect(app.getByRole('button', { name: 'Moje ogłoszenia' })).toBeVisible();
+    for (const name of ['Administracja', 'Moje mitingi', /^Otwórz miting Nowy Początek/]) {
+      await press(app, name);
+    }
+    await press(app, 'Dodaj ogłoszenie');
+    await expect(app.getByText('Gdzie: Miting: Nowy Początek')).toBeVisible();
+    await app.getByLabel('Tytuł', { exact: true }).fill('Ciasto');
+    await app.getByLabel('Treść', { exact: true }).fill('W czwartek będzie ciasto.');
+    await app.getByRole('radio', { name: 'Kto widzi: Zalogowani' }).click();
+    await press(app, 'Opublikuj');
+    await expect(app.getByText('Ciasto', { exact: true })).toBeVisible();
+    expect(await published(server, 'Ciasto')).toMatchObject([
+      { groupId: 11, visibility: 'logged_in' },
+    ]);
   });
 });

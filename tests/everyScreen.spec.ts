@@ -208,6 +208,14 @@ const openWorkshopEditor = async (app: Page) => {
 const adminScreens: Record<string, Screen> = {
   AdminHome: [fromAccount('Administracja'), 'Odbierz weryfikację'],
   VerifyPerson: [fromAdministration('Zweryfikuj osobę'), 'Sprawdź kod'],
+  ManagedAnnouncements: [fromAdministration('Ogłoszenia'), /^Edytuj ogłoszenie: Szukamy/],
+  NewAnnouncement: [
+    async (app) => {
+      await fromAdministration('Ogłoszenia')(app);
+      await app.getByRole('button', { name: 'Nowe ogłoszenie' }).click();
+    },
+    'Opublikuj',
+  ],
   GroupAdmins: [fromAdministration('Admini mitingów'), /^Brda/],
   ManagedMeetings: [fromAdministration('Moje mitingi'), 'Pokaż więcej'],
   GroupEditor: [managedGroup(), 'Najbliższe terminy'],

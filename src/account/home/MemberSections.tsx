@@ -1,4 +1,5 @@
 import { RolesSection } from '@/admin/roles/own/RolesSection';
+import { MyAnnouncementsEntry } from '@/announcements/managed/MyAnnouncementsEntry';
 import { Button } from '@/frame/kit/Button';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
 import { ModerationSection } from '@/moderation/ModerationSection';
@@ -31,6 +32,7 @@ export function MemberSections() {
       <ProfileSection service={profile} accountId={account.id} onNews={showTop} />
       <RolesSection />
       <ModerationSection />
+      <MyAnnouncementsEntry />
     </>
   );
 }

@@ -1,5 +1,6 @@
 import { useRouter } from 'expo-router';
 import { useState } from 'react';
+import { GroupAnnouncementsSection } from '@/announcements/managed/GroupAnnouncementsSection';
 import { Button } from '@/frame/kit/Button';
 import { useDiscardGuard } from '@/frame/kit/useDiscardGuard';
 import { pl } from '@/text/pl';
@@ -56,6 +57,7 @@ export function GroupEditorScreen({ groupId }: { groupId: number }) {
               />
               <SlotsSection data={data} isClosed={isClosed} />
               <UpcomingSection editor={editor} data={data} />
+              <GroupAnnouncementsSection group={data.group} readOnly={isClosed} />
               <ReportsSection groupId={groupId} isClosed={isClosed} />
               <Heading level={2}>{texts.historyHeading}</Heading>
               <Button label={texts.history} onPress={() => router.push(historyHref(groupId))} />

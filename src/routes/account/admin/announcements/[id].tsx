@@ -1,11 +1,5 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { AnnouncementEditorRoute } from '@/announcements/editor/AnnouncementEditorRoute';
 
 export default function Route() {
-  return (
-    <PlaceholderScreen
-      title={pl.announcements.editor.titleEdit}
-      description={pl.announcements.entryHint}
-    />
-  );
+  return <AnnouncementEditorRoute />;
 }

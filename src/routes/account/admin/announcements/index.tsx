@@ -1,11 +1,11 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { ADMIN_HOME } from '@/admin/kit/PanelRoute';
+import { ListRoute } from '@/announcements/managed/ListRoute';
+import { ManagedAnnouncementsScreen } from '@/announcements/managed/ManagedAnnouncementsScreen';
 
 export default function Route() {
   return (
-    <PlaceholderScreen
-      title={pl.announcements.admin.title}
-      description={pl.announcements.entryHint}
-    />
+    <ListRoute otherwise={ADMIN_HOME}>
+      <ManagedAnnouncementsScreen />
+    </ListRoute>
   );
 }

@@ -1,11 +1,10 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { ListRoute } from '@/announcements/managed/ListRoute';
+import { MyAnnouncementsScreen } from '@/announcements/managed/MyAnnouncementsScreen';
 
 export default function Route() {
   return (
-    <PlaceholderScreen
-      title={pl.announcements.admin.mineTitle}
-      description={pl.announcements.entryHint}
-    />
+    <ListRoute otherwise="/account/verify">
+      <MyAnnouncementsScreen />
+    </ListRoute>
   );
 }
