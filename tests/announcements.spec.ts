@@ -96,6 +96,8 @@ test.describe('a main administrator', () => {
 
   test('publishes once, also when the answer is lost', async ({ app, server }) => {
     await openManaged(app);
+    await press(app, 'Pokaż więcej');
+    await expect(app.getByText('Dzień otwarty dla bliskich')).toBeVisible();
     await press(app, 'Nowe ogłoszenie');
     await press(app, 'Opublikuj');
     await expect(app.getByText('Popraw zaznaczone pola.')).toBeVisible();

@@ -18,7 +18,7 @@ import {
   type Target,
 } from './records';
 
-const PER_PAGE = 10;
+const PER_PAGE = 5;
 const PINNED_PER_TARGET = 2;
 const VALID_PER_AUTHOR = 20;
 

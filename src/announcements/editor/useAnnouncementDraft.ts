@@ -26,7 +26,7 @@ interface Sent {
   body: CreateBody;
 }
 
-export interface AnnouncementDraft {
+interface AnnouncementDraft {
   form: AnnouncementForm;
   change: (changes: Partial<AnnouncementForm>) => void;
   isDirty: boolean;

@@ -20,7 +20,7 @@ interface TypedDays {
   expiresOn: string;
 }
 
-export type Validity =
+type Validity =
   | { kind: 'invalid'; errors: FieldErrors }
   /** Without a start it begins at once. */
   | { kind: 'valid'; startsAt: number | null; expiresAt: number };

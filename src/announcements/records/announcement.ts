@@ -62,7 +62,7 @@ function namesItsTarget(target: Target): boolean {
 
 export type Announcement = v.InferOutput<ReturnType<typeof announcement>>;
 
-export interface AnnouncementsPublicSet {
+interface AnnouncementsPublicSet {
   generated_at: string;
   announcements: Announcement[];
 }

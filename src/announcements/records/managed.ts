@@ -39,7 +39,7 @@ export type ManagedAnnouncement = v.InferOutput<ReturnType<typeof managed>>;
 
 export const parseManaged = parserOf<ManagedAnnouncement>(managed);
 
-export interface ManagedAnnouncementsPage {
+interface ManagedAnnouncementsPage {
   results: ManagedAnnouncement[];
   next_before: string | null;
 }
