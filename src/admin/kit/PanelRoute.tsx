@@ -5,7 +5,7 @@ import { useModuleAvailable } from '@/frame/config/ConfigProvider';
 
 export const ADMIN_HOME = '/account/admin';
 
-function usePanelAvailable(): boolean {
+export function usePanelAvailable(): boolean {
   const accounts = useModuleAvailable('accounts');
   const meetings = useModuleAvailable('meetings');
   const panel = useModuleAvailable('meeting_panel');

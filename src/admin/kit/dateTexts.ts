@@ -9,7 +9,7 @@ export function displayDate(day: string | null): string {
   return day ? day.split('-').reverse().join('.') : '';
 }
 
-type TypedDate = { kind: 'empty' } | { kind: 'invalid' } | { kind: 'date'; day: string };
+export type TypedDate = { kind: 'empty' } | { kind: 'invalid' } | { kind: 'date'; day: string };
 
 /** Reads a day as people type it, such as "5.3.2024". */
 export function parseDisplayDate(text: string): TypedDate {
