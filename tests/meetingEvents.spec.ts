@@ -53,3 +53,108 @@ test.describe('signed in', () => {
     await expect(app.getByText(forMembers)).toHaveCount(0);
   });
 });
+
+test.describe('as the admin of a group', () => {
+  test.use({ member: members.ewa });
+
+  const EVENTS = 'POST /api/admin/meetings/groups/{id}/events';
+  const EVENT = '/api/admin/meetings/groups/{id}/events/{event}';
+  const unanswered = /nie wiemy, czy zmiana się zapisała/;
+
+  async function openGroup(app: Page) {
+    await app.getByRole('tab', { name: 'Więcej' }).click();
+    for (const name of ['Konto', 'Administracja', 'Moje mitingi', /^Otwórz miting Nowy Początek/]) {
+      await button(app, name).first().click();
+    }
+  }
+
+  /** A second press right after a question has opened counts for nothing. */
+  async function agree(app: Page, name: string) {
+    await app.waitForTimeout(600);
+    await app.getByRole('alertdialog').getByRole('button', { name }).click();
+  }
+
+  test('an anniversary is announced, changed and taken back', async ({
+    app,
+    server,
+    browser,
+    baseURL,
+  }) => {
+    const years = new Date(Date.now() + 3 * 86_400_000).getFullYear() - 2012;
+    const anniversary = `${years}. rocznica mitingu`;
+    const addAnniversary = button(app, `Dodaj ${years}. rocznicę mitingu`);
+    await openGroup(app);
+    await expect(app.getByText(`Za 3 dni ${anniversary}`)).toBeVisible();
+    await addAnniversary.click();
+    await button(app, 'Zapisz').click();
+    await expect(button(app, `Edytuj wydarzenie: ${anniversary}`)).toBeVisible();
+    await expect(addAnniversary).toHaveCount(0);
+
+    const event = (await server('meetingEvents')).at(-1);
+    const stranger = await browser.newPage({ baseURL, storageState: undefined });
+    await openCard(stranger, event?.slot_id);
+    await expect(stranger.getByText(anniversary)).toBeVisible();
+    await stranger.close();
+
+    await button(app, `Edytuj wydarzenie: ${anniversary}`).click();
+    await app.getByRole('radio', { name: 'Rodzaj: Rocznica członka' }).click();
+    await app.getByLabel('Imię', { exact: true }).fill('Ola');
+    await app.getByLabel('Która rocznica (liczba lat)').fill('3');
+    await button(app, 'Zapisz').click();
+    await expect(app.getByText(/^Potwierdź, że ta osoba wie/)).toBeVisible();
+    await app.getByRole('switch', { name: /^Ta osoba wie/ }).click();
+    await button(app, 'Zapisz').click();
+
+    await button(app, 'Edytuj wydarzenie: Rocznica: Ola - 3 lata').click();
+    await button(app, 'Usuń wydarzenie').click();
+    await agree(app, 'Usuń');
+    await expect(addAnniversary).toBeVisible();
+    await expect(app.getByText('Rocznica: Ola - 3 lata')).toHaveCount(0);
+  });
+
+  test('a lost answer neither doubles an event nor blames anybody', async ({ app, server }) => {
+    const saved = async (title: string) =>
+      (await server('meetingEvents')).filter((event) => event.title === title);
+    await openGroup(app);
+    await button(app, 'Dodaj wydarzenie').click();
+    await app
+      .getByRole('radio', { name: /^Termin: / })
+      .first()
+      .click();
+    await app.getByLabel('Tytuł', { exact: true }).fill('Moja historia');
+    await server('orderNext', EVENTS, { lost: 'answer' });
+    await button(app, 'Zapisz').click();
+    await expect(app.getByText(unanswered)).toBeVisible();
+    await app.getByLabel('Dopisek (opcjonalnie)').fill('Zapraszamy z bliskimi.');
+    await button(app, 'Zapisz').click();
+    await button(app, 'Edytuj wydarzenie: Spikerka: Moja historia').click();
+    expect((await saved('Moja historia')).map(({ note }) => note)).toEqual([
+      'Zapraszamy z bliskimi.',
+    ]);
+
+    await app.getByLabel('Tytuł', { exact: true }).fill('Nasza historia');
+    await server('orderNext', `PATCH ${EVENT}`, { lost: 'answer' });
+    await button(app, 'Zapisz').click();
+    await expect(app.getByText(unanswered)).toBeVisible();
+    await button(app, 'Zapisz').click();
+    await button(app, 'Edytuj wydarzenie: Spikerka: Nasza historia').click();
+
+    const [event] = await saved('Nasza historia');
+    await server('changeMeetingEvent', event?.id ?? '', { title: 'Historia Marka' });
+    await app.getByLabel('Tytuł', { exact: true }).fill('Inna historia');
+    await button(app, 'Zapisz').click();
+    await expect(app.getByText('Ktoś inny zmienił to wydarzenie.')).toBeVisible();
+    await button(app, 'Wczytaj aktualne dane').click();
+    await agree(app, 'Wczytaj');
+    await expect(app.getByLabel('Tytuł', { exact: true })).toHaveValue('Historia Marka');
+
+    await server('orderNext', `DELETE ${EVENT}`, { lost: 'answer' });
+    await button(app, 'Usuń wydarzenie').click();
+    await agree(app, 'Usuń');
+    await expect(app.getByText(unanswered)).toBeVisible();
+    await button(app, 'Usuń wydarzenie').click();
+    await agree(app, 'Usuń');
+    await expect(button(app, 'Dodaj wydarzenie')).toBeVisible();
+    expect(await saved('Historia Marka')).toEqual([]);
+  });
+});

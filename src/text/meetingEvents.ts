@@ -1,8 +1,10 @@
 import { yearsText } from './plural';
 
+/** Nothing for a day that has passed. */
 function daysAhead(days: number): string {
-  if (days === 0) return 'Dziś';
-  return days === 1 ? 'Za 1 dzień' : `Za ${days} dni`;
+  if (days < 0) return '';
+  if (days === 0) return 'Dziś ';
+  return days === 1 ? 'Za 1 dzień ' : `Za ${days} dni `;
 }
 
 export const meetingEvents = {
@@ -37,7 +39,7 @@ export const meetingEvents = {
   admin: {
     heading: 'Wydarzenia',
     suggestion: (days: number, years: number, date: string, when: string) =>
-      `${daysAhead(days)} ${years}. rocznica mitingu - ${date} (${when})`,
+      `${daysAhead(days)}${years}. rocznica mitingu - ${date} (${when})`,
     suggestionAdd: 'Dodaj',
     suggestionAddA11y: (years: number) => `Dodaj ${years}. rocznicę mitingu`,
     foundedOnMissing: 'Uzupełnij datę założenia mitingu, a aplikacja podpowie rocznicę.',

@@ -1,3 +1,4 @@
+import { dayKey } from '../../../src/frame/time/zonedTime';
 import { DAY_MS } from '../../rateLimits';
 import type { Group } from '../records';
 
@@ -54,7 +55,7 @@ export function townGroups(now: number): Group[] {
       description: 'Spotykamy się od 2012 roku. Po mitingu zostajemy na herbatę.',
       email: 'nowy.poczatek@grupy.example',
       // Its anniversary is always close.
-      founded_on: `2012-${new Date(now + 3 * DAY_MS).toISOString().slice(5, 10)}`,
+      founded_on: `2012-${dayKey(now + 3 * DAY_MS, 'Europe/Warsaw').slice(5)}`,
     }),
     group(12, 'Latarnia', 'pomorskie'),
     group(13, 'Molo', 'pomorskie'),

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { GroupAnnouncementsSection } from '@/announcements/managed/GroupAnnouncementsSection';
 import { Button } from '@/frame/kit/Button';
 import { useDiscardGuard } from '@/frame/kit/useDiscardGuard';
+import { EventsAdminSection } from '@/meetingEvents/groupEditor/EventsAdminSection';
 import { pl } from '@/text/pl';
 import { LoadedData } from '../../kit/LoadedData';
 import { PanelScreen } from '../../kit/PanelScreen';
@@ -58,6 +59,7 @@ export function GroupEditorScreen({ groupId }: { groupId: number }) {
               <SlotsSection data={data} isClosed={isClosed} />
               <UpcomingSection editor={editor} data={data} />
               <GroupAnnouncementsSection group={data.group} readOnly={isClosed} />
+              <EventsAdminSection data={data} isClosed={isClosed} />
               <ReportsSection groupId={groupId} isClosed={isClosed} />
               <Heading level={2}>{texts.historyHeading}</Heading>
               <Button label={texts.history} onPress={() => router.push(historyHref(groupId))} />

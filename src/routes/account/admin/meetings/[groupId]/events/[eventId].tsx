@@ -1,11 +1,5 @@
-import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
-import { pl } from '@/text/pl';
+import { EventEditorRoute } from '@/meetingEvents/editor/EventEditorRoute';
 
 export default function Route() {
-  return (
-    <PlaceholderScreen
-      title={pl.meetingEvents.editor.titleEdit}
-      description={pl.accounts.entryHint}
-    />
-  );
+  return <EventEditorRoute />;
 }

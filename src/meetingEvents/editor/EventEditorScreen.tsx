@@ -1,0 +1,103 @@
+import { useRouter } from 'expo-router';
+import { useCallback, useState } from 'react';
+import type { ReadResult } from '@/account/session/callResults';
+import { Alarm } from '@/admin/kit/Alarm';
+import { BackToAdmin } from '@/admin/kit/BackToAdmin';
+import { LoadedData } from '@/admin/kit/LoadedData';
+import { PanelScreen } from '@/admin/kit/PanelScreen';
+import { useFocusLoad } from '@/admin/kit/useFocusLoad';
+import { useWrite } from '@/admin/kit/useWrite';
+import { meetingHref } from '@/admin/meetings/addresses';
+import type { GroupEditorState } from '@/admin/meetings/records/editorState';
+import { useDiscardGuard } from '@/frame/kit/useDiscardGuard';
+import {
+  getMeetingEventsService,
+  getMeetingPanelService,
+  getPublicMeetingEvents,
+} from '@/services';
+import { pl } from '@/text/pl';
+import type { AdminEventList, AdminMeetingEvent } from '../records/adminEvent';
+import { EventEditor } from './EventEditor';
+import { type EventForm, type EventPrefill, formOf, isDirty, prefillForm } from './eventForm';
+
+/** What the admin has typed, over the event as it was when they began; null for a new one. */
+export interface EventDraft {
+  form: EventForm;
+  base: AdminMeetingEvent | null;
+}
+
+export interface EventEditorData {
+  slots: GroupEditorState['slots'];
+  list: AdminEventList;
+}
+
+interface EventEditorScreenProps {
+  groupId: number;
+  /** Null for a new event. */
+  eventId: string | null;
+  prefill: EventPrefill | null;
+}
+
+export function EventEditorScreen({ groupId, eventId, prefill }: EventEditorScreenProps) {
+  const router = useRouter();
+  const load = useFocusLoad(useCallback(() => readAll(groupId), [groupId]));
+  const [draft, setDraft] = useState<EventDraft | null>(null);
+  const saving = useWrite();
+  const untouched = (base: AdminMeetingEvent | null) =>
+    base ? formOf(base) : prefillForm(prefill);
+  const hasChanges = draft !== null && isDirty(draft.form, untouched(draft.base));
+  const leave = useDiscardGuard(hasChanges, { isSaving: saving.isBusy });
+
+  const close = () => {
+    getPublicMeetingEvents()
+      .refresh({ force: true })
+      .catch(() => undefined);
+    leave(() => router.dismissTo(meetingHref(groupId)));
+  };
+  const reload = () => {
+    setDraft(null);
+    load.reload();
+  };
+
+  return (
+    <PanelScreen refreshFailure={load.failure}>
+      <LoadedData load={load}>
+        {(data) => {
+          const saved = data.list.results.find(({ id }) => id === eventId) ?? null;
+          if (!draft && eventId !== null && !saved) return <Gone />;
+          return (
+            <EventEditor
+              groupId={groupId}
+              data={data}
+              draft={draft ?? { form: untouched(saved), base: saved }}
+              hasChanges={hasChanges}
+              onDraft={setDraft}
+              saving={saving}
+              onDone={close}
+              onReload={reload}
+            />
+          );
+        }}
+      </LoadedData>
+    </PanelScreen>
+  );
+}
+
+function Gone() {
+  return (
+    <>
+      <Alarm text={pl.meetingEvents.editor.notFound} />
+      <BackToAdmin />
+    </>
+  );
+}
+
+async function readAll(groupId: number): Promise<ReadResult<EventEditorData>> {
+  const [editor, list] = await Promise.all([
+    getMeetingPanelService().editor(groupId),
+    getMeetingEventsService().adminList(groupId),
+  ]);
+  if (editor.kind === 'failed') return editor;
+  if (list.kind === 'failed') return list;
+  return { kind: 'ok', data: { slots: editor.data.slots, list: list.data } };
+}
