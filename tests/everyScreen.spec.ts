@@ -220,6 +220,7 @@ const adminScreens: Record<string, Screen> = {
   ManagedMeetings: [fromAdministration('Moje mitingi'), 'Pokaż więcej'],
   GroupEditor: [managedGroup(), 'Najbliższe terminy'],
   SlotEditor: [managedGroup('Dodaj termin'), 'Telefon kontaktowy terminu'],
+  MeetingEvent: [managedGroup('Dodaj wydarzenie'), 'Nowe wydarzenie'],
   GroupStatus: [managedGroup('Zmień status'), 'Zapisz status'],
   GroupHistory: [managedGroup('Pokaż historię zmian'), 'Historia zmian'],
   ProposalEditor: [fromAdministration('Zgłoś nowy miting'), 'Krok 1 z 4: grupa'],
