@@ -58,8 +58,8 @@ export function GroupEditorScreen({ groupId }: { groupId: number }) {
               />
               <SlotsSection data={data} isClosed={isClosed} />
               <UpcomingSection editor={editor} data={data} />
-              <GroupAnnouncementsSection group={data.group} readOnly={isClosed} />
               <EventsAdminSection data={data} isClosed={isClosed} />
+              <GroupAnnouncementsSection group={data.group} readOnly={isClosed} />
               <ReportsSection groupId={groupId} isClosed={isClosed} />
               <Heading level={2}>{texts.historyHeading}</Heading>
               <Button label={texts.history} onPress={() => router.push(historyHref(groupId))} />
