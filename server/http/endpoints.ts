@@ -37,18 +37,20 @@ export function endpoints<Key extends Endpoint>(
   }));
 }
 
+export function jsonIn(body: Buffer): unknown {
+  try {
+    return JSON.parse(body.toString());
+  } catch {
+    throw new Refusal(400, 'invalid_json');
+  }
+}
+
 /** Reads the JSON body; a wrong one is refused by the name of its first wrong field. */
 export function read<Schema extends v.GenericSchema>(
   { body }: Pick<Call, 'body'>,
   schema: Schema,
 ): v.InferOutput<Schema> {
-  let value: unknown;
-  try {
-    value = JSON.parse(body.toString());
-  } catch {
-    throw new Refusal(400, 'invalid_json');
-  }
-  const result = v.safeParse(schema, value);
+  const result = v.safeParse(schema, jsonIn(body));
   if (result.success) return result.output;
   throw new Refusal(400, `invalid_${String(result.issues[0].path?.[0]?.key ?? 'body')}`);
 }

@@ -1,6 +1,6 @@
 import * as v from 'valibot';
 import { Refusal } from './Answer';
-import type { Call } from './endpoints';
+import { type Call, jsonIn } from './endpoints';
 
 /** Refuses a form that a person filled in, with a message beside each wrong field. */
 export function refuseFields(errors: Record<string, string[]>): never {
@@ -12,13 +12,7 @@ export function readForm<Schema extends v.GenericSchema>(
   { body }: Pick<Call, 'body'>,
   schema: Schema,
 ): v.InferOutput<Schema> {
-  let value: unknown;
-  try {
-    value = JSON.parse(body.toString());
-  } catch {
-    throw new Refusal(400, 'invalid_json');
-  }
-  const result = v.safeParse(schema, value, { message: 'Popraw to pole.' });
+  const result = v.safeParse(schema, jsonIn(body), { message: 'Popraw to pole.' });
   if (result.success) return result.output;
   const errors: Record<string, string[]> = {};
   for (const issue of result.issues) {
