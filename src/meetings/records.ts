@@ -3,17 +3,23 @@
  * index that everything about meetings reads. Both are never changed, only replaced as a whole.
  */
 
-export type MeetingForm = 'in_person' | 'online' | 'hybrid';
-export type Availability = 'closed' | 'open' | 'open_family';
-export type MeetingType =
-  | 'discussion'
-  | 'speaker'
-  | 'steps'
-  | 'literature'
-  | 'topic'
-  | 'newcomers'
-  | 'anniversary'
-  | 'other';
+export const MEETING_FORMS = ['in_person', 'online', 'hybrid'] as const;
+export type MeetingForm = (typeof MEETING_FORMS)[number];
+
+export const AVAILABILITIES = ['closed', 'open', 'open_family'] as const;
+export type Availability = (typeof AVAILABILITIES)[number];
+
+export const MEETING_TYPES = [
+  'discussion',
+  'speaker',
+  'steps',
+  'literature',
+  'topic',
+  'newcomers',
+  'anniversary',
+  'other',
+] as const;
+export type MeetingType = (typeof MEETING_TYPES)[number];
 
 export interface MeetingGroup {
   id: number;

@@ -7,6 +7,7 @@ import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { strongText } from '@/frame/kit/textStyles';
 import { spacing, type Theme } from '@/frame/kit/theme';
 import { pl } from '@/text/pl';
+import { MEETING_FORMS, MEETING_TYPES } from '../records';
 import type { FilterOption } from './filterOptions';
 import { type MeetingFilters, MIN_OPTIONS_FOR_GROUP } from './filters';
 
@@ -29,24 +30,15 @@ interface Option<Value> {
   label: string;
 }
 
-const optionsOf = <Value extends string>(names: Record<Value, string>, order: Value[]) =>
+const optionsOf = <Value extends string>(names: Record<Value, string>, order: readonly Value[]) =>
   order.map((value): Option<Value> => ({ value, label: names[value] }));
 
 const ownNames = (values: readonly string[]) => values.map((value) => ({ value, label: value }));
 
 const { forms, availability, meetingTypes, weekdays } = pl.meetings;
-const FORMS = optionsOf(forms, ['in_person', 'online', 'hybrid']);
+const FORMS = optionsOf(forms, MEETING_FORMS);
 const AVAILABILITIES = optionsOf(availability, ['open', 'open_family', 'closed']);
-const TYPES = optionsOf(meetingTypes, [
-  'discussion',
-  'speaker',
-  'steps',
-  'literature',
-  'topic',
-  'newcomers',
-  'anniversary',
-  'other',
-]);
+const TYPES = optionsOf(meetingTypes, MEETING_TYPES);
 const WEEKDAYS = [1, 2, 3, 4, 5, 6, 0].map((value) => ({ value, label: weekdays[value] ?? '' }));
 
 export function FiltersPanel({

@@ -1,10 +1,13 @@
-import type {
-  MeetingGroup,
-  MeetingLocation,
-  MeetingNotice,
-  MeetingOccurrence,
-  MeetingSlot,
-  MeetingsPublicSet,
+import {
+  AVAILABILITIES,
+  MEETING_FORMS,
+  MEETING_TYPES,
+  type MeetingGroup,
+  type MeetingLocation,
+  type MeetingNotice,
+  type MeetingOccurrence,
+  type MeetingSlot,
+  type MeetingsPublicSet,
 } from '../records';
 import {
   type Check,
@@ -24,18 +27,9 @@ import {
 
 const DEFAULT_CONFIRM_STALE_DAYS = 183;
 
-const isForm = isOneOf('in_person', 'online', 'hybrid');
-const isAvailability = isOneOf('closed', 'open', 'open_family');
-const isMeetingType = isOneOf(
-  'discussion',
-  'speaker',
-  'steps',
-  'literature',
-  'topic',
-  'newcomers',
-  'anniversary',
-  'other',
-);
+const isForm = isOneOf(...MEETING_FORMS);
+const isAvailability = isOneOf(...AVAILABILITIES);
+const isMeetingType = isOneOf(...MEETING_TYPES);
 const isAccessible = isOneOf('unknown', 'yes', 'no');
 const isStatus = isOneOf('scheduled', 'cancelled');
 const isReason = isOneOf(

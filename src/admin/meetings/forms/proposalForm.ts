@@ -1,8 +1,9 @@
 import type { FieldErrors } from '@/api/reply';
+import { AVAILABILITIES, MEETING_TYPES } from '@/meetings/records';
 import { pl } from '@/text/pl';
 import { displayDate, parseDisplayDate } from '../../kit/dateTexts';
 import type { MeetingProposal, ProposalSlot } from '../records/proposals';
-import { ACCESSIBILITIES, AVAILABILITIES, MEETING_TYPES } from '../records/values';
+import { ACCESSIBILITIES } from '../records/values';
 import { type SlotBody, slotCreateBody } from './slotBody';
 import { EMPTY_LOCATION, type LocationForm, NEW_SLOT, type SlotFormValue } from './slotForm';
 

@@ -1,8 +1,9 @@
 import type { FieldErrors } from '@/api/reply';
+import type { MeetingForm } from '@/meetings/records';
 import { pl } from '@/text/pl';
 import { parseClock, parseDisplayDate } from '../../kit/dateTexts';
 import type { PanelSlot } from '../records/editorState';
-import type { MeetingForm, Nth, SlotStatus, Weekday } from '../records/values';
+import type { Nth, SlotStatus, Weekday } from '../records/values';
 import { ACCESS_KEYS, type AccessKey, type LocationForm, type SlotFormValue } from './slotForm';
 
 const { badDate, badNumber, badTime } = pl.meetingPanel.common;

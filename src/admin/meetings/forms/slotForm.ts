@@ -1,14 +1,8 @@
+import type { MeetingForm } from '@/meetings/records';
 import { pl } from '@/text/pl';
 import { displayDate } from '../../kit/dateTexts';
 import type { PanelSlot } from '../records/editorState';
-import type {
-  Accessibility,
-  MeetingForm,
-  Nth,
-  Pattern,
-  SlotStatus,
-  Weekday,
-} from '../records/values';
+import type { Accessibility, Nth, Pattern, SlotStatus, Weekday } from '../records/values';
 
 const { proposal, slot: texts } = pl.meetingPanel;
 

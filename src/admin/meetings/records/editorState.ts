@@ -1,16 +1,14 @@
 import * as v from 'valibot';
 import { parserOf } from '@/api/parser';
+import { AVAILABILITIES, MEETING_FORMS, MEETING_TYPES } from '@/meetings/records';
 import {
   ACCESSIBILITIES,
-  AVAILABILITIES,
   accessFlags,
   codeName,
   day,
   GROUP_STATUSES,
   instant,
   integer,
-  MEETING_FORMS,
-  MEETING_TYPES,
   recurrence,
   SLOT_STATUSES,
 } from './values';

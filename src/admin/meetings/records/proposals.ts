@@ -1,15 +1,7 @@
 import * as v from 'valibot';
 import { parserOf } from '@/api/parser';
-import {
-  accessFlags,
-  codeName,
-  day,
-  instant,
-  integer,
-  MEETING_FORMS,
-  moveTarget,
-  recurrence,
-} from './values';
+import { MEETING_FORMS } from '@/meetings/records';
+import { accessFlags, codeName, day, instant, integer, moveTarget, recurrence } from './values';
 
 const proposalSlot = () =>
   v.object({

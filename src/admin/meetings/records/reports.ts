@@ -1,18 +1,12 @@
 import * as v from 'valibot';
 import { parserOf } from '@/api/parser';
+import { REPORT_REASONS } from '@/meetings/report/reportRules';
 import { instant, integer } from './values';
 
 const report = () =>
   v.object({
     id: v.string(),
-    reason: v.picklist([
-      'moved',
-      'closed',
-      'time_changed',
-      'address_wrong',
-      'online_link',
-      'other',
-    ]),
+    reason: v.picklist(REPORT_REASONS),
     message: v.string(),
     slot_id: v.nullable(integer()),
     created_at: instant(),

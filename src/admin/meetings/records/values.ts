@@ -26,22 +26,6 @@ export type GroupStatus = (typeof GROUP_STATUSES)[number];
 export const SLOT_STATUSES = ['active', 'suspended', 'cancelled'] as const;
 export type SlotStatus = (typeof SLOT_STATUSES)[number];
 
-export const MEETING_FORMS = ['in_person', 'online', 'hybrid'] as const;
-export type MeetingForm = (typeof MEETING_FORMS)[number];
-
-export const AVAILABILITIES = ['closed', 'open', 'open_family'] as const;
-
-export const MEETING_TYPES = [
-  'discussion',
-  'speaker',
-  'steps',
-  'literature',
-  'topic',
-  'newcomers',
-  'anniversary',
-  'other',
-] as const;
-
 const PATTERNS = ['weekly', 'biweekly', 'monthly_nth'] as const;
 export type Pattern = (typeof PATTERNS)[number];
 
