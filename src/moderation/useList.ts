@@ -1,4 +1,5 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
+import { useNewest } from '@/frame/kit/useNewest';
 import type { ModerationResult } from './ModerationService';
 import type { ModerationFailure } from './moderationFailure';
 
@@ -16,22 +17,18 @@ interface List<Item> {
 export function useList<Item>(load: () => Promise<ModerationResult<Item[]>>): List<Item> {
   const [items, setItems] = useState<readonly Item[] | null>(null);
   const [failure, setFailure] = useState<ModerationFailure | null>(null);
-  const newest = useRef(0);
+  const begin = useNewest();
 
   const reload = useCallback(() => {
-    newest.current += 1;
-    const request = newest.current;
+    const isNewest = begin();
     load().then((result) => {
-      if (request !== newest.current) return;
+      if (!isNewest()) return;
       if (result.kind === 'ok') setItems(result.data);
       setFailure(result.kind === 'ok' ? null : result.reason);
     });
-  }, [load]);
+  }, [load, begin]);
   useEffect(() => {
     reload();
-    return () => {
-      newest.current += 1;
-    };
   }, [reload]);
 
   const drop = useCallback((isGone: (item: Item) => boolean) => {

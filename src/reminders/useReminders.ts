@@ -1,6 +1,7 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { clock } from '@/device/clock';
 import type { NotificationPermission } from '@/device/notifications.contract';
+import { useNewest } from '@/frame/kit/useNewest';
 import { getRemindersEngine } from '@/services';
 import type { EngineSnapshot } from './engine/results';
 
@@ -18,29 +19,24 @@ const NOTHING: RemindersState = { snapshot: null, permission: null, nowMs: 0, er
 /** The member's reminders, loaded anew after each change. */
 export function useReminders(): RemindersState & { refresh: () => void } {
   const [state, setState] = useState(NOTHING);
-  const newest = useRef(0);
+  const begin = useNewest();
 
   const refresh = useCallback(async () => {
     const engine = getRemindersEngine();
-    newest.current += 1;
-    const request = newest.current;
+    const isNewest = begin();
     if (engine.isClearingNow()) setState(withClearing);
     try {
       const [snapshot, permission] = await Promise.all([engine.snapshot(), engine.getPermission()]);
-      if (request !== newest.current) return;
+      if (!isNewest()) return;
       setState({ snapshot, permission, nowMs: clock.now(), error: false });
     } catch {
-      if (request === newest.current) setState((before) => ({ ...before, error: true }));
+      if (isNewest()) setState((before) => ({ ...before, error: true }));
     }
-  }, []);
+  }, [begin]);
 
   useEffect(() => {
     refresh();
-    const unsubscribe = getRemindersEngine().subscribe(refresh);
-    return () => {
-      newest.current += 1;
-      unsubscribe();
-    };
+    return getRemindersEngine().subscribe(refresh);
   }, [refresh]);
 
   return { ...state, refresh };

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useFontScale } from '@/device/fontScale';
 import { Text } from '@/device/text';
@@ -9,6 +9,7 @@ import { TextButton } from '@/frame/kit/TextButton';
 import { TextField } from '@/frame/kit/TextField';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { spacing } from '@/frame/kit/theme';
+import { useNewest } from '@/frame/kit/useNewest';
 import { getProfileService } from '@/services';
 import { pl } from '@/text/pl';
 import type { City } from './profileApi';
@@ -36,22 +37,21 @@ export function CityPicker({ value, onChange, texts }: CityPickerProps) {
   const [query, setQuery] = useState('');
   const [found, setFound] = useState<City[] | null>(null);
   // Only the newest search may answer, and none after a choice.
-  const newest = useRef(0);
+  const begin = useNewest();
 
   const searchFor = async (text: string) => {
     setQuery(text);
-    newest.current += 1;
-    const request = newest.current;
+    const isNewest = begin();
     const wanted = text.trim();
     if (wanted.length < SEARCH_FROM_LENGTH) {
       setFound(null);
       return;
     }
     const result = await getProfileService().searchCities(wanted);
-    if (request === newest.current) setFound(result.kind === 'ok' ? result.data : []);
+    if (isNewest()) setFound(result.kind === 'ok' ? result.data : []);
   };
   const choose = (city: City | null) => {
-    newest.current += 1;
+    begin();
     onChange(city);
     setQuery('');
     setFound(null);

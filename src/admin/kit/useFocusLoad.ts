@@ -1,6 +1,7 @@
 import { useFocusEffect } from 'expo-router';
-import { useCallback, useRef, useState } from 'react';
+import { useCallback, useState } from 'react';
 import type { FailureReason, ReadResult } from '@/account/session/callResults';
+import { useNewest } from '@/frame/kit/useNewest';
 
 type Loading<Data> =
   { kind: 'loading' } | { kind: 'ready'; data: Data } | { kind: 'failed'; reason: FailureReason };
@@ -25,27 +26,26 @@ export interface FocusLoad<Data> {
 
 /** Loads at every visit of the screen, and whenever `load` itself changes; only the newest counts. */
 export function useFocusLoad<Data>(load: () => Promise<ReadResult<Data>>): FocusLoad<Data> {
-  const newest = useRef(0);
+  const begin = useNewest();
   const [held, setHeld] = useState<Held<Data>>(() => startOf(load));
   const current = held.load === load ? held : startOf(load);
 
   const refresh = useCallback(() => {
-    newest.current += 1;
-    const request = newest.current;
+    const isNewest = begin();
     load()
       .catch((): ReadResult<Data> => ({ kind: 'failed', reason: 'error' }))
       .then((result) => {
-        if (request === newest.current) setHeld((before) => after(result, load, before));
+        if (isNewest()) setHeld((before) => after(result, load, before));
       });
-  }, [load]);
+  }, [load, begin]);
 
   useFocusEffect(
     useCallback(() => {
       refresh();
       return () => {
-        newest.current += 1;
+        begin();
       };
-    }, [refresh]),
+    }, [refresh, begin]),
   );
 
   const reload = useCallback(() => {
@@ -54,10 +54,10 @@ export function useFocusLoad<Data>(load: () => Promise<ReadResult<Data>>): Focus
   }, [load, refresh]);
   const set = useCallback(
     (data: Data) => {
-      newest.current += 1;
+      begin();
       setHeld({ load, state: { kind: 'ready', data }, failure: null });
     },
-    [load],
+    [load, begin],
   );
   return { state: current.state, failure: current.failure, reload, refresh, set };
 }

@@ -1,4 +1,5 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
+import { useNewest } from './useNewest';
 
 interface Loaded<Data> {
   /** The newest data that arrived; it stays while a later load fails. */
@@ -19,24 +20,20 @@ export function useLoaded<Data>(
 ): Loaded<Data> {
   const [data, setData] = useState<Data | null>(null);
   const [hasFailed, setFailed] = useState(false);
-  const newest = useRef(0);
+  const begin = useNewest();
 
   const reload = useCallback(() => {
-    newest.current += 1;
-    const request = newest.current;
+    const isNewest = begin();
     load().then((result) => {
-      if (request !== newest.current) return;
+      if (!isNewest()) return;
       setFailed(!('data' in result));
       if ('data' in result) setData(result.data);
     });
-  }, [load]);
+  }, [load, begin]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new key only asks for a new load
   useEffect(() => {
     reload();
-    return () => {
-      newest.current += 1;
-    };
   }, [reload, reloadKey]);
 
   return { data, hasFailed, reload, replace: setData };

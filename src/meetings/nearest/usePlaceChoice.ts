@@ -1,5 +1,6 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import type { Position } from '@/device/location.contract';
+import { useNewest } from '@/frame/kit/useNewest';
 import { getApproximatePosition } from './approximatePosition';
 
 export type Target = { kind: 'position'; position: Position } | { kind: 'city'; city: string };
@@ -10,20 +11,13 @@ export function usePlaceChoice() {
   const [status, setStatus] = useState<'none' | 'locating' | 'denied' | 'error'>('none');
   const [areCitiesShown, setCitiesShown] = useState(false);
   /** Only what was asked for last may still change the panel. */
-  const latest = useRef(0);
-  useEffect(
-    () => () => {
-      latest.current += 1;
-    },
-    [],
-  );
+  const begin = useNewest();
 
   const locate = async () => {
-    latest.current += 1;
-    const request = latest.current;
+    const isNewest = begin();
     setStatus('locating');
     const result = await getApproximatePosition();
-    if (request !== latest.current) return;
+    if (!isNewest()) return;
     setCitiesShown(result.status !== 'ok');
     if (result.status === 'ok') {
       setTarget({ kind: 'position', position: result.position });
@@ -34,7 +28,7 @@ export function usePlaceChoice() {
   };
 
   const chooseCity = (city: string) => {
-    latest.current += 1;
+    begin();
     // A warning stays: it says why there is a list of cities.
     setStatus((before) => (before === 'locating' ? 'none' : before));
     setTarget({ kind: 'city', city });

@@ -3,6 +3,7 @@ import type { AccountNotice } from '@/account/api/noticesApi';
 import { noticesFailureText } from '@/account/notices/noticesFailureText';
 import { success } from '@/frame/kit/message';
 import { useAction } from '@/frame/kit/useAction';
+import { useNewest } from '@/frame/kit/useNewest';
 import { getNoticesService } from '@/services';
 import { pl } from '@/text/pl';
 
@@ -10,15 +11,14 @@ import { pl } from '@/text/pl';
 export function useNotices() {
   const [notices, setNotices] = useState<readonly AccountNotice[] | null>(null);
   const [loadFailure, setLoadFailure] = useState<string | null>(null);
-  const newest = useRef(0);
+  const begin = useNewest();
   const areMarked = useRef(false);
 
   const reload = useCallback(async () => {
-    newest.current += 1;
-    const request = newest.current;
+    const isNewest = begin();
     const service = getNoticesService();
     const result = await service.list();
-    if (request !== newest.current) return;
+    if (!isNewest()) return;
     if (result.kind === 'failed') {
       return setLoadFailure(noticesFailureText(result.reason, result.retryAfterSeconds, false));
     }
@@ -29,12 +29,9 @@ export function useNotices() {
     const { maxId } = result.data;
     // Left unseen, they are marked at the next visit.
     if (maxId !== null) service.markSeen(maxId).catch(() => undefined);
-  }, []);
+  }, [begin]);
   useEffect(() => {
     reload();
-    return () => {
-      newest.current += 1;
-    };
   }, [reload]);
 
   const { isBusy, message, say, run } = useAction();

@@ -1,10 +1,11 @@
 import { useRouter } from 'expo-router';
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { Body } from '@/admin/kit/PanelTexts';
 import { Button } from '@/frame/kit/Button';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
 import { info } from '@/frame/kit/message';
 import { useAction } from '@/frame/kit/useAction';
+import { useNewest } from '@/frame/kit/useNewest';
 import { getRolesService } from '@/services';
 import { pl } from '@/text/pl';
 import { DoneButton } from '../pieces/DoneButton';
@@ -32,20 +33,19 @@ function FreshCode() {
   const [code, setCode] = useState<HandleCode | null>(null);
   const [needsProfile, setNeedsProfile] = useState(false);
   const leftMs = useTimeLeft(code?.expiresAt ?? null);
-  const newest = useRef(0);
+  const begin = useNewest();
 
   const issue = useCallback(async () => {
-    newest.current += 1;
-    const request = newest.current;
+    const isNewest = begin();
     const result = await getRolesService().issueCode();
     // Only the newest code is any good.
-    if (request !== newest.current) return;
+    if (!isNewest()) return;
     const lacksProfile = result.kind === 'refused' && result.code === 'profile_required';
     setNeedsProfile(lacksProfile);
     if (result.kind === 'ok') setCode(result.data);
     if (lacksProfile) setCode(null);
     say(lacksProfile ? null : roleMessage(result));
-  }, [say]);
+  }, [say, begin]);
 
   useEffect(() => {
     issue();

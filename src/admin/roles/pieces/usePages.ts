@@ -1,4 +1,5 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
+import { useNewest } from '@/frame/kit/useNewest';
 
 export type LoadedPage<Item> =
   | {
@@ -43,18 +44,17 @@ interface Held<Item> {
 export function usePages<Item extends { id: number }>(
   load: (from: number | null) => Promise<LoadedPage<Item>>,
 ): Pages<Item> {
-  const newest = useRef(0);
+  const begin = useNewest();
   const [isLoading, setLoading] = useState(false);
   const [held, setHeld] = useState<Held<Item>>(() => emptyOf(load));
   const { items, count, next, message } = held.load === load ? held : emptyOf<Item>(load);
 
   const ask = useCallback(
     async (from: number | null) => {
-      newest.current += 1;
-      const request = newest.current;
+      const isNewest = begin();
       setLoading(true);
       const page = await load(from);
-      if (request !== newest.current) return;
+      if (!isNewest()) return;
       setLoading(false);
       setHeld((before) => {
         const shown = before.load === load ? before : emptyOf<Item>(load);
@@ -69,14 +69,11 @@ export function usePages<Item extends { id: number }>(
         };
       });
     },
-    [load],
+    [load, begin],
   );
 
   useEffect(() => {
     ask(null);
-    return () => {
-      newest.current += 1;
-    };
   }, [ask]);
 
   const loadMore = () => {
