@@ -1,8 +1,9 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Text } from '@/device/text';
 import { pl } from '@/text/pl';
+import { markedRow } from './markedRow';
 import { useThemedStyles, useTouch } from './ThemeProvider';
-import { fontSizes, radius, spacing, type Theme, touchTarget } from './theme';
+import { fontSizes, type Theme } from './theme';
 
 interface CheckboxProps {
   label: string;
@@ -21,9 +22,9 @@ export function Checkbox({ label, checked, onChange }: CheckboxProps) {
       onPress={() => onChange(!checked)}
       {...touch(styles.row)}
     >
-      <View style={[styles.box, checked && styles.checkedBox]}>
+      <View style={[styles.mark, checked && styles.checkedMark]}>
         {checked && (
-          <Text allowFontScaling={false} style={styles.mark}>
+          <Text allowFontScaling={false} style={styles.tick}>
             {pl.account.consents.checkMark}
           </Text>
         )}
@@ -35,31 +36,16 @@ export function Checkbox({ label, checked, onChange }: CheckboxProps) {
 
 const BOX_SIZE = 28;
 
-const makeStyles = ({ colors, fonts }: Theme) =>
-  StyleSheet.create({
-    row: {
-      minHeight: touchTarget,
-      paddingVertical: spacing.sm,
-      flexDirection: 'row',
-      alignItems: 'center',
-      gap: spacing.md,
-    },
-    box: {
-      width: BOX_SIZE,
-      height: BOX_SIZE,
-      borderRadius: radius.pill,
-      borderWidth: 2,
-      borderColor: colors.borderStrong,
-      backgroundColor: colors.surface,
-      alignItems: 'center',
-      justifyContent: 'center',
-    },
-    checkedBox: { backgroundColor: colors.primary, borderColor: colors.primary },
-    mark: {
+const makeStyles = (theme: Theme) => {
+  const { colors, fonts } = theme;
+  return StyleSheet.create({
+    ...markedRow(theme, BOX_SIZE),
+    checkedMark: { backgroundColor: colors.primary, borderColor: colors.primary },
+    tick: {
       ...fonts.semibold,
       fontSize: fontSizes.body,
       lineHeight: BOX_SIZE - 4,
       color: colors.onPrimary,
     },
-    label: { ...fonts.regular, fontSize: fontSizes.body, color: colors.text, flex: 1 },
   });
+};

@@ -1,8 +1,9 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { selectedState } from '@/device/selectedState';
 import { Text } from '@/device/text';
+import { markedRow } from './markedRow';
 import { useThemedStyles, useTouch } from './ThemeProvider';
-import { fontSizes, radius, spacing, type Theme, touchTarget } from './theme';
+import { radius, type Theme } from './theme';
 
 interface RadioRowProps {
   label: string;
@@ -22,7 +23,7 @@ export function RadioRow({ label, selected, onPress }: RadioRowProps) {
       onPress={onPress}
       {...touch(styles.row)}
     >
-      <View style={[styles.ring, selected && styles.selectedRing]}>
+      <View style={[styles.mark, selected && styles.selectedMark]}>
         {selected && <View style={styles.dot} />}
       </View>
       <Text style={styles.label}>{label}</Text>
@@ -30,26 +31,14 @@ export function RadioRow({ label, selected, onPress }: RadioRowProps) {
   );
 }
 
-const makeStyles = ({ colors, fonts }: Theme) =>
+const makeStyles = (theme: Theme) =>
   StyleSheet.create({
-    row: {
-      minHeight: touchTarget,
-      paddingVertical: spacing.sm,
-      flexDirection: 'row',
-      alignItems: 'center',
-      gap: spacing.md,
-    },
-    ring: {
-      width: 24,
-      height: 24,
+    ...markedRow(theme, 24),
+    selectedMark: { borderColor: theme.colors.primary },
+    dot: {
+      width: 12,
+      height: 12,
       borderRadius: radius.pill,
-      borderWidth: 2,
-      borderColor: colors.borderStrong,
-      backgroundColor: colors.surface,
-      alignItems: 'center',
-      justifyContent: 'center',
+      backgroundColor: theme.colors.primary,
     },
-    selectedRing: { borderColor: colors.primary },
-    dot: { width: 12, height: 12, borderRadius: radius.pill, backgroundColor: colors.primary },
-    label: { ...fonts.regular, fontSize: fontSizes.body, color: colors.text, flex: 1 },
   });
