@@ -40,7 +40,7 @@ export function posterFile(
 }
 
 /** As it is sent, to everybody and to administrators. */
-export const posterView = ({ id, poster }: Pick<WorkshopRecord, 'id' | 'poster'>) =>
+const posterView = ({ id, poster }: Pick<WorkshopRecord, 'id' | 'poster'>) =>
   poster && {
     url: `/api/workshops/${id}/poster/${poster.sha256}`,
     sha256: poster.sha256,

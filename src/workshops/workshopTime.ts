@@ -5,7 +5,7 @@ import type { Workshop } from './publicSet/workshop';
 
 type Times = Pick<Workshop, 'starts_on' | 'ends_on' | 'start_time' | 'end_time' | 'timezone'>;
 
-export type WorkshopPhase = 'upcoming' | 'ongoing' | 'archived';
+type WorkshopPhase = 'upcoming' | 'ongoing' | 'archived';
 
 export function addDays(day: string, days: number): string {
   const date = new Date(utcMidnight(day));
@@ -16,7 +16,7 @@ export function addDays(day: string, days: number): string {
 export const utcMidnight = (day: string) => Date.parse(`${day}T00:00:00Z`);
 
 /** When the clocks of the zone show this time on this day. */
-export function localToMs(day: string, time: string, zone: string): number {
+function localToMs(day: string, time: string, zone: string): number {
   const { year, month, day: ofMonth } = parseDay(day) ?? { year: 0, month: 1, day: 1 };
   const [hour = 0, minute = 0] = time.split(':').map(Number);
   const offsetMinutesAt = (instant: number) => offsetMinutes(instant, zone);

@@ -80,8 +80,7 @@ export function formOf(record: ManagedAnnouncement): AnnouncementForm {
   };
 }
 
-export type Prepared<Body> =
-  { kind: 'invalid'; errors: FieldErrors } | { kind: 'ready'; body: Body };
+type Prepared<Body> = { kind: 'invalid'; errors: FieldErrors } | { kind: 'ready'; body: Body };
 
 export function createBody(form: AnnouncementForm, now: number): Prepared<CreateBody> {
   const validity = readValidity(form, now);

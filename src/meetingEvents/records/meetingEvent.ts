@@ -26,7 +26,7 @@ export interface MeetingEvent {
   reportable: boolean;
 }
 
-export interface MeetingEventsSet {
+interface MeetingEventsSet {
   events: MeetingEvent[];
   window_from: string;
   window_to: string;

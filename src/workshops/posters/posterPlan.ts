@@ -1,7 +1,7 @@
 import type { Workshop, WorkshopPoster } from '../publicSet/workshop';
 import { sectionize } from '../workshopTime';
 
-export const POSTER_BUDGET_BYTES = 15_728_640;
+const POSTER_BUDGET_BYTES = 15_728_640;
 export const POSTER_MAX_BYTES = 2_097_152;
 
 /** The posters worth keeping: those of workshops to come first, as far as the room goes. */

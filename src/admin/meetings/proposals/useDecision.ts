@@ -3,7 +3,7 @@ import type { WriteResult } from '@/account/session/callResults';
 import { useWrite, type Write } from '../../kit/useWrite';
 import type { MeetingProposal } from '../records/proposals';
 
-export interface Decision extends Write {
+interface Decision extends Write {
   /** Nobody knows yet whether the proposal is decided: it can't be decided again before that. */
   isInDoubt: boolean;
 }

@@ -15,7 +15,7 @@ interface StoredPublicSet<PublicSet> {
   checkedAt: number;
 }
 
-export interface PublicSetState<PublicSet> {
+interface PublicSetState<PublicSet> {
   /** "loading" until the cached copy has been read or the server has answered. */
   phase: 'idle' | 'loading' | 'ready';
   refreshing: boolean;
