@@ -31,7 +31,7 @@ const makeStyles = ({ colors, fonts }: Theme) =>
     link: {
       minHeight: touchTarget,
       justifyContent: 'center',
-      paddingHorizontal: spacing.xl,
+      paddingHorizontal: spacing.lg,
       paddingVertical: spacing.sm,
     },
     label: {

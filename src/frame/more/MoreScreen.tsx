@@ -6,6 +6,7 @@ import { pl } from '@/text/pl';
 import { useConfigSettled, useRemoteConfig, useVersionStatus } from '../config/ConfigProvider';
 import type { ModuleKey } from '../config/moduleKeys';
 import { FormScreen } from '../kit/FormScreen';
+import { SteadyColumn } from '../kit/SteadyColumn';
 import { useThemedStyles } from '../kit/ThemeProvider';
 import { bodyText } from '../kit/textStyles';
 import { fontSizes, spacing, type Theme } from '../kit/theme';
@@ -78,16 +79,18 @@ export function MoreScreen() {
         <Text style={styles.text}>{pl.placeholders.more}</Text>
       </View>
       {updateAvailable && <Text style={styles.note}>{pl.update.availableNote}</Text>}
-      {links
-        .filter(({ feature }) => !feature || (settled && modules[feature]))
-        .map(({ label, hint, href }) => (
-          <HubLink key={label} label={label} hint={hint} onPress={() => router.push(href)} />
-        ))}
-      <HubLink
-        label={pl.reminders.clear.button}
-        hint={pl.reminders.clear.entryHint}
-        onPress={confirmClearPrivateData}
-      />
+      <SteadyColumn>
+        {links
+          .filter(({ feature }) => !feature || (settled && modules[feature]))
+          .map(({ label, hint, href }) => (
+            <HubLink key={label} label={label} hint={hint} onPress={() => router.push(href)} />
+          ))}
+        <HubLink
+          label={pl.reminders.clear.button}
+          hint={pl.reminders.clear.entryHint}
+          onPress={confirmClearPrivateData}
+        />
+      </SteadyColumn>
     </FormScreen>
   );
 }
@@ -95,12 +98,12 @@ export function MoreScreen() {
 const makeStyles = ({ colors, fonts }: Theme) =>
   StyleSheet.create({
     content: { paddingTop: 0, paddingHorizontal: 0, gap: 0 },
-    header: { padding: spacing.xl, gap: spacing.md },
+    header: { padding: spacing.lg, gap: spacing.md },
     title: { ...fonts.semibold, fontSize: fontSizes.heading, color: colors.text },
     text: bodyText(colors, fonts),
     note: {
       ...bodyText(colors, fonts),
-      paddingHorizontal: spacing.xl,
+      paddingHorizontal: spacing.lg,
       paddingBottom: spacing.md,
     },
   });

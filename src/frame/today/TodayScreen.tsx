@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import { DeletionSlot } from '@/account/home/DeletionSlot';
 import { TodayAnnouncementsSlot } from '@/announcements/reader/TodayAnnouncementsSlot';
 import { PresenceTodaySlot } from '@/availability/today/PresenceTodaySlot';
@@ -11,6 +11,7 @@ import { CallsTodaySlot } from '@/tools/calls/CallsTodaySlot';
 import { DayCounterSlot } from '@/tools/daycounter/DayCounterSlot';
 import { StarterSlot } from '@/tools/starter/StarterSlot';
 import { DawnBand } from '../kit/DawnBand';
+import { SteadyColumn } from '../kit/SteadyColumn';
 import { useThemedStyles } from '../kit/ThemeProvider';
 import { fontSizes, spacing, type Theme } from '../kit/theme';
 import { SafetyIntroSlot } from '../safety/SafetyIntroSlot';
@@ -32,7 +33,7 @@ export function TodayScreen() {
         <Text style={styles.date}>{todayLine(now)}</Text>
       </DawnBand>
       {isKnown && (
-        <View style={styles.body}>
+        <SteadyColumn style={styles.body}>
           <DeletionSlot />
           <SafetyIntroSlot />
           <PresenceTodaySlot />
@@ -43,7 +44,7 @@ export function TodayScreen() {
           <TodayEventsSlot />
           <DayCounterSlot />
           <ReadingsSlot />
-        </View>
+        </SteadyColumn>
       )}
     </ScrollView>
   );
