@@ -59,7 +59,9 @@ const makeStyles = ({ colors, fonts }: Theme) =>
       // In large letters the button on the right goes below, so that no title is squeezed.
       flexWrap: 'wrap',
       alignItems: 'center',
-      minHeight: touchTarget + spacing.sm,
+      alignContent: 'center',
+      justifyContent: 'flex-end',
+      minHeight: touchTarget + spacing.lg,
       paddingHorizontal: spacing.xs,
       gap: spacing.xs,
       backgroundColor: colors.bg,
