@@ -3,11 +3,11 @@ import { StyleSheet, View } from 'react-native';
 import { Text } from '@/device/text';
 import { useModuleAvailable } from '@/frame/config/ConfigProvider';
 import { Button } from '@/frame/kit/Button';
-import { cardFrame } from '@/frame/kit/frames';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { bodyText } from '@/frame/kit/textStyles';
-import { fontSizes, spacing, type Theme } from '@/frame/kit/theme';
+import type { Theme } from '@/frame/kit/theme';
 import { useNow } from '@/frame/time/useNow';
+import { TodayCard } from '@/frame/today/TodayCard';
 import { pl } from '@/text/pl';
 import { ReadingsBookmarksEntry } from '../bookmarks/ReadingsBookmarksEntry';
 import { ReadingRow } from './ReadingRow';
@@ -23,15 +23,11 @@ export function ReadingsSlot() {
 }
 
 function ReadingsCard() {
-  const styles = useThemedStyles(makeStyles);
   return (
-    <View style={styles.card}>
-      <Text role="heading" style={styles.title}>
-        {texts.cardTitle}
-      </Text>
+    <TodayCard title={texts.cardTitle}>
       <TodaysReadings />
       <ReadingsBookmarksEntry />
-    </View>
+    </TodayCard>
   );
 }
 
@@ -72,8 +68,4 @@ function whatIsMissing({ phase, sources, sets }: ReadingsState): string | null {
 }
 
 const makeStyles = ({ colors, fonts }: Theme) =>
-  StyleSheet.create({
-    card: { padding: spacing.lg, gap: spacing.md, ...cardFrame(colors) },
-    title: { ...fonts.semibold, fontSize: fontSizes.body + 2, color: colors.text },
-    text: bodyText(colors, fonts),
-  });
+  StyleSheet.create({ text: bodyText(colors, fonts) });

@@ -49,7 +49,7 @@ export function DayCounterCard({ state }: { state: DayCounterState }) {
 const makeStyles = ({ colors, fonts }: Theme) =>
   StyleSheet.create({
     card: { padding: spacing.lg, gap: spacing.xs, ...cardFrame(colors) },
-    title: { ...fonts.semibold, fontSize: fontSizes.body, color: colors.text },
+    title: { ...fonts.semibold, fontSize: fontSizes.body + 2, color: colors.text },
     days: { ...fonts.bold, fontSize: fontSizes.heading, color: colors.primary },
     hidden: { ...bodyText(colors, fonts), color: colors.muted },
   });
