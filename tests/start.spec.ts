@@ -25,6 +25,33 @@ test('the last known features show before the server has answered', async ({ app
   await expect(account).toBeVisible();
 });
 
+test('a card that has just moved under the finger can not be pressed by mistake', async ({
+  app,
+}) => {
+  await app.setViewportSize({ width: 390, height: 1400 });
+  // The last of the cards to come.
+  await expect(app.getByText('Ustaw kilka spokojnych przypomnień')).toBeVisible();
+  const reading = app.getByRole('button', { name: /^Poranna kawa: / });
+  await reading.click({ trial: true });
+
+  const isOutOfReach = reading.evaluate(
+    (row) =>
+      new Promise<boolean>((resolve) => {
+        const look = () => {
+          const { left, top, width, height } = row.getBoundingClientRect();
+          const target = document.elementFromPoint(left + width / 2, top + height / 2);
+          if (row.contains(target)) requestAnimationFrame(look);
+          else resolve(row.isConnected);
+        };
+        look();
+      }),
+  );
+  await app.getByRole('button', { name: 'Zamknij' }).click();
+  expect(await isOutOfReach).toBe(true);
+  await reading.click();
+  await expect(app.getByRole('button', { name: 'Odsłuchaj ten tekst' })).toBeVisible();
+});
+
 test('a feature that the server switches off leaves the screens', async ({
   app,
   server,

@@ -15,8 +15,8 @@ import {
   touchTarget,
 } from '../kit/theme';
 
-/** Room for a long Polish word. */
-const TITLE_WIDTH = 130;
+/** Room for a long Polish word, and beside it for the help button on the narrowest phones. */
+const TITLE_WIDTH = 120;
 
 /** The phone's own header cuts long titles off and keeps them small however large the letters are. */
 export function StackHeader({ back, navigation, options }: NativeStackHeaderProps) {
