@@ -154,7 +154,7 @@ test.describe('a main administrator', () => {
     browser,
     baseURL,
   }) => {
-    const title = 'Miting w Nowy Rok odbędzie się normalnie';
+    const title = 'W święta spotykamy się jak zwykle';
     await openManaged(app);
     await press(app, `Wycofaj ogłoszenie: ${title}`);
     const reason = app.getByLabel(/^Uzasadnienie/);

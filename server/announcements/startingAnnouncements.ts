@@ -96,7 +96,7 @@ export function startingAnnouncements({ startedAt }: World): AnnouncementRecord[
     }),
     announcement(6, 1, {
       ...ofNewStart,
-      title: 'Miting w Nowy Rok odbędzie się normalnie',
+      title: 'W święta spotykamy się jak zwykle',
       body: 'Drzwi otwieramy kwadrans wcześniej. Będzie ciepła herbata.',
     }),
     announcement(7, 4, {

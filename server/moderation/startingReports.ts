@@ -36,7 +36,7 @@ export function startingReports(world: World): Report[] {
       ...given,
     };
   };
-  const decided = (kind: 'no_action' | 'warning', note: string, hoursAgo: number) => ({
+  const decided = (kind: 'warning' | 'freeze', note: string, hoursAgo: number) => ({
     decision: { kind, note, at: startedAt - hoursAgo * HOUR_MS },
   });
   const reporters = [ewa.id, DELETED, tomasz.id];
@@ -48,14 +48,19 @@ export function startingReports(world: World): Report[] {
     }),
     report(2, {
       targetId: tomasz.id,
-      ...decided('no_action', 'To była pomyłka w numerze, a nie natarczywość.', 200),
+      reason: 'harassment',
+      ...decided(
+        'freeze',
+        'Po trzech zgłoszeniach natarczywych telefonów w nocy zamroziliśmy konto.',
+        120,
+      ),
     }),
-    ...Array.from({ length: 22 }, (_, index) =>
-      report(3 + index, {
-        reporterId: reporters[index % reporters.length],
-        targetId: index % 4 === 0 ? tomasz.id : zofia.id,
-      }),
-    ),
+    ...Array.from({ length: 22 }, (_, index) => {
+      const reporterId = reporters[index % reporters.length];
+      // Nobody can report themselves.
+      const isAboutTomasz = index % 4 === 0 && reporterId !== tomasz.id;
+      return report(3 + index, { reporterId, targetId: isAboutTomasz ? tomasz.id : zofia.id });
+    }),
     report(25, {
       reporterId: ewa.id,
       subject: 'avatar',

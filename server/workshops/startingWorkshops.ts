@@ -31,7 +31,7 @@ export function startingWorkshops({ startedAt }: World): WorkshopRecord[] {
     city: 'Warszawa',
     address: '',
     online: false,
-    organizer: 'Grupa „Nowy Początek”',
+    organizer: 'Grupa „Pierwszy Krok”',
     description: '',
     contact: '',
     published: true,
@@ -50,6 +50,7 @@ export function startingWorkshops({ startedAt }: World): WorkshopRecord[] {
     workshop(1, [-1, 1], {
       title: 'Weekend z Krokiem Czwartym',
       city: 'Zakopane',
+      organizer: 'Grupa „Halny”',
       address: 'ul. Strążyska 12',
       description:
         'Trzy dni spokojnej pracy nad własnym rachunkiem: rozmowy w parach, cisza i spacery.\n\nZabierz zeszyt i ciepłe buty. Nocleg i posiłki są na miejscu.',
@@ -68,12 +69,14 @@ export function startingWorkshops({ startedAt }: World): WorkshopRecord[] {
       start_time: null,
       end_time: null,
       city: 'Kraków',
+      organizer: 'Grupa „Kazimierz”',
       address: 'ul. Długa 5',
       poster: poster(200),
     }),
     workshop(4, [27, 33], {
       title: 'Zjazd wspólnoty: „Dzień po dniu”',
       city: 'Gdańsk',
+      organizer: 'Grupa „Nowy Początek”',
       address: 'al. Grunwaldzka 238',
       end_time: '14:00',
       poster: shared,
@@ -102,7 +105,12 @@ export function startingWorkshops({ startedAt }: World): WorkshopRecord[] {
       poster: poster(60),
     }),
     workshop(9, [-400, -399], { title: 'Zjazd założycielski', city: 'Lublin', historical: true }),
-    workshop(10, [50, 50], { title: 'Otwarty dzień informacyjny', community: AA, city: 'Wrocław' }),
+    workshop(10, [50, 50], {
+      title: 'Otwarty dzień informacyjny',
+      community: AA,
+      city: 'Lublin',
+      organizer: 'Grupa „Brama”',
+    }),
     workshop(11, [70, 71], {
       title: 'Krok Jedenasty w praktyce',
       published: false,

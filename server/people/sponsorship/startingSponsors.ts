@@ -62,7 +62,7 @@ export const startingSponsors: TownSponsor[] = [
   }),
   neighbour(303, {
     fellowships: ['AH', 'AA'],
-    cityCode: 'kielce',
+    cityCode: 'ostrowiec-świętokrzyski',
     remoteOk: true,
     capacity: 3,
     contact: { call: true, sms: true, whatsapp: true },

@@ -27,6 +27,9 @@ const STEPS = {
   delete: DeleteAccount,
 } as const satisfies Record<Undertaking, unknown>;
 
+/** Between two attempts while the server is out of reach. */
+const RETRY_MS = 15_000;
+
 interface AccountScreenProps {
   service: AccountService;
   state: AccountState;
@@ -48,6 +51,13 @@ export function AccountScreen({ service, state }: AccountScreenProps) {
       .finally(() => setChecked(true));
   }, [service, say]);
 
+  const { account, offline } = state;
+  useEffect(() => {
+    if (!offline) return;
+    const retry = setInterval(() => refresh(service, say).catch(() => undefined), RETRY_MS);
+    return () => clearInterval(retry);
+  }, [offline, service, say]);
+
   const checkAgain = () => action.run(() => refresh(service, say));
   const signOut = () =>
     action.run(async () => {
@@ -60,7 +70,6 @@ export function AccountScreen({ service, state }: AccountScreenProps) {
     setUndertaking(next);
   };
 
-  const { account, offline } = state;
   const Step = undertaking && STEPS[undertaking];
   return (
     <FormScreen
