@@ -76,7 +76,7 @@ test.describe('a member', () => {
       .getByRole('button', { name: /^.*Nowy Początek/ })
       .first()
       .click();
-    await expect(row(app, 'Miting w Nowy Rok')).toBeVisible();
+    await expect(row(app, 'W święta spotykamy')).toBeVisible();
     await expect(row(app, 'Nowy kod do drzwi')).toBeVisible();
   });
 });
