@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { getRemindersEngine } from '@/services';
 
 interface LoadedRecord<Value> {
@@ -19,12 +19,19 @@ export function usePrivateRecord<Value>(
 ): LoadedRecord<Value> & { reload: () => Promise<void> } {
   const [record, setRecord] = useState<LoadedRecord<Value>>(NOTHING);
 
-  const reload = useCallback(async () => {
-    try {
-      setRecord({ value: await load(), hasFailed: false });
-    } catch {
-      setRecord(({ value }) => ({ value, hasFailed: true }));
-    }
+  // Each job of the reminders asks for a look, and at the start there are several in a row.
+  const waiting = useRef<Promise<void> | null>(null);
+  const running = useRef<Promise<void>>(Promise.resolve());
+  const reload = useCallback((): Promise<void> => {
+    waiting.current ??= running.current.then(async () => {
+      waiting.current = null;
+      running.current = load().then(
+        (value) => setRecord({ value, hasFailed: false }),
+        () => setRecord(({ value }) => ({ value, hasFailed: true })),
+      );
+      await running.current;
+    });
+    return waiting.current;
   }, [load]);
 
   useEffect(() => {
