@@ -18,6 +18,6 @@ export async function reportSize(appFolder: string, emptyFolder: string): Promis
   const size = await bytecodeSize(appFolder);
   const empty = await bytecodeSize(emptyFolder);
   const { bytes: before } = JSON.parse(await readFile(RECORD, 'utf8'));
-  await writeFile(RECORD, `${JSON.stringify({ bytes: size })}\n`);
+  await writeFile(RECORD, `{ "bytes": ${size} }\n`);
   return `${megabytes(size)}, of which ${megabytes(size - before)} are new; an empty app has ${megabytes(empty)}`;
 }
