@@ -1,9 +1,13 @@
 import { Pressable, StyleSheet, View } from 'react-native';
+import { useFontScale } from '@/device/fontScale';
 import { Text } from '@/device/text';
 import { hiddenFromScreenReader } from './hiddenFromScreenReader';
 import { useThemedStyles, useTouch } from './ThemeProvider';
 import { ToggleSwitch } from './ToggleSwitch';
 import { fontSizes, spacing, type Theme, touchTarget } from './theme';
+
+/** The longest words need so much beside the switch; where there is less, it goes below them. */
+const LABEL_WIDTH = 130;
 
 interface SwitchRowProps {
   label: string;
@@ -27,6 +31,7 @@ export function SwitchRow({
 }: SwitchRowProps) {
   const styles = useThemedStyles(makeStyles);
   const touch = useTouch();
+  const labelWidth = LABEL_WIDTH * useFontScale();
   return (
     <View style={styles.row}>
       {/* A larger place to press; for a screen reader the switch is the row's one control. */}
@@ -37,7 +42,7 @@ export function SwitchRow({
         tabIndex={-1}
         disabled={disabled}
         onPress={() => onValueChange(!value)}
-        {...touch(styles.labelSide)}
+        {...touch([styles.labelSide, { flexBasis: labelWidth }])}
       >
         <Text
           role={header ? 'heading' : undefined}
@@ -62,10 +67,11 @@ const makeStyles = ({ colors, fonts }: Theme) =>
     row: {
       minHeight: touchTarget,
       flexDirection: 'row',
+      flexWrap: 'wrap',
       alignItems: 'center',
       gap: spacing.md,
     },
-    labelSide: { flex: 1, minHeight: touchTarget, justifyContent: 'center' },
+    labelSide: { flexGrow: 1, flexShrink: 1, minHeight: touchTarget, justifyContent: 'center' },
     label: { ...fonts.semibold, fontSize: fontSizes.body, color: colors.text },
     heading: fonts.bold,
     disabled: { opacity: 0.5 },
