@@ -54,7 +54,7 @@ test('starting again keeps everything but the day', async ({ app }) => {
   await app.getByRole('switch', { name: 'Ukryj liczbę' }).click();
   await field(app, 'Rok').fill('2020');
   await press(app, 'Zapisz');
-  await expect(app.getByText('Zapisano.')).toBeVisible();
+  await expect(app.getByText('Zapisano.')).toBeInViewport();
   await field(app, 'Etykieta (opcjonalnie)').fill('Niezapisane');
   await press(app, 'Zacznij od nowa');
   await press(app, 'Zacznij od nowa');

@@ -1,3 +1,5 @@
+import { useEffect, useRef } from 'react';
+import type { ScrollView } from 'react-native';
 import { usePrivateScreen } from '@/applock/privateScreen/usePrivateScreen';
 import { Text } from '@/device/text';
 import { useModuleAvailable } from '@/frame/config/ConfigProvider';
@@ -27,16 +29,22 @@ export function DayCounterSettingsScreen() {
   const { value: stored, hasFailed, reload } = useDayCounter();
   const isClearing = useReminders().snapshot?.clearing ?? false;
   const { isBusy, message, say, run } = useAction();
+  const page = useRef<ScrollView>(null);
+  // The counter that comes into view on top pushes the message out of it.
+  useEffect(() => {
+    if (message) page.current?.scrollToEnd();
+  }, [message]);
   if (!useModuleAvailable('daycounter')) return null;
 
   const save = async (counter: DayCounterInput) => {
     const outcome = await saveDayCounter(counter);
+    await reload();
     if (!outcome.ok) say(errorText(outcome.reason));
     else say(outcome.systemOk ? success(texts.saved) : texts.anniversary.repair);
   };
 
   return (
-    <FormScreen>
+    <FormScreen ref={page}>
       <Text style={styles.text}>{texts.intro}</Text>
       {hasFailed && (
         <WarningCard text={texts.loadFailed}>
