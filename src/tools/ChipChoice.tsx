@@ -27,7 +27,7 @@ export function ChipChoice<Option extends number>({
 }: ChipChoiceProps<Option>) {
   const styles = useThemedStyles(makeStyles);
   return (
-    <View role="group" accessibilityLabel={label} style={styles.choice}>
+    <View role="radiogroup" accessibilityLabel={label} style={styles.choice}>
       <Text {...hiddenFromScreenReader} style={styles.text}>
         {label}
       </Text>
@@ -35,6 +35,7 @@ export function ChipChoice<Option extends number>({
         {options.map((option) => (
           <Chip
             key={option}
+            role="radio"
             label={textOf(option)}
             accessibilityLabel={spokenOf(option)}
             selected={option === value}

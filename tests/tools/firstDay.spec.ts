@@ -5,6 +5,7 @@ import { type Phone, test } from '../fixtures';
 const button = (app: Page, name: string | RegExp) =>
   app.getByRole('button', { name, exact: true }).filter({ visible: true });
 const press = (app: Page, name: string | RegExp) => button(app, name).first().click();
+const choose = (app: Page, name: string) => app.getByRole('radio', { name }).click();
 const sees = (app: Page, text: string) =>
   expect(app.getByText(text).filter({ visible: true }).first()).toBeVisible();
 const toggle = (app: Page, name: RegExp) => app.getByRole('switch', { name }).click();
@@ -14,7 +15,7 @@ async function setUpCalls(app: Page, people: string) {
   for (const item of [/^Poranna czytanka/, /^Wieczorna/, /^Przed ulubionymi/]) {
     await toggle(app, item);
   }
-  await press(app, people);
+  await choose(app, people);
   await press(app, 'Włącz wybrane');
   await press(app, 'Gotowe');
 }
@@ -83,11 +84,11 @@ test.describe('signed in', () => {
     await press(app, 'Cofnij');
     await sees(app, 'Rozmowy na dziś: 1 z 2');
 
-    await press(app, 'Cel na dziś: 3 osoby');
+    await choose(app, 'Cel na dziś: 3 osoby');
     await sees(app, 'Rozmowy na dziś: 1 z 3');
     await app.getByRole('switch', { name: 'Pokazuj cel na Dziś' }).click();
     await press(app, 'Zmień przypomnienie');
-    await expect(button(app, 'Zadzwoń do 3 osób')).toHaveAttribute('aria-pressed', 'true');
+    await expect(app.getByRole('radio', { name: 'Zadzwoń do 3 osób' })).toBeChecked();
     await press(app, 'Pomiń');
     await expect(button(app, 'Odhacz rozmowę')).toHaveCount(0);
   });
