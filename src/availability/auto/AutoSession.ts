@@ -48,7 +48,7 @@ export class AutoSession {
     private readonly parts: AutoParts,
     { generation, expiresAt, seq }: OwnAvailability,
     /** The server no longer wants to hear of this availability. */
-    private readonly onOver: () => void,
+    private readonly onOver: (generation: string) => void,
   ) {
     this.generation = generation;
     this.expiresAt = expiresAt;
@@ -120,7 +120,7 @@ export class AutoSession {
     clearTimeout(this.nextSignal);
     const { generation } = this;
     const seq = Math.max(this.lastSent, this.serverSeq) + 1;
-    if (seq > MAX_SEQ) return this.onOver();
+    if (seq > MAX_SEQ) return this.onOver(this.generation);
     const busy = isBusy(this.call);
     this.lastSent = seq;
     this.onItsWay = busy;
@@ -132,7 +132,7 @@ export class AutoSession {
     if (result.kind === 'failed') return this.retryAfter(result.reason);
 
     const state = result.data;
-    if (!state.active || state.generation !== generation) return this.onOver();
+    if (!state.active || state.generation !== generation) return this.onOver(this.generation);
     this.serverSeq = Math.max(this.serverSeq, state.seq);
     this.accepted = busy;
     this.showAnswer(state);
@@ -144,7 +144,7 @@ export class AutoSession {
     switch (reason) {
       case 'signed-out':
       case 'unavailable':
-        return this.onOver();
+        return this.onOver(this.generation);
       case 'network':
         return this.schedule(RETRY_MS);
       case 'consents':

@@ -88,8 +88,8 @@ export class AutoStatusController {
   }
 
   private begin(own: OwnAvailability) {
-    const session = new AutoSession(this.parts, own, () => {
-      this.ended = this.parts.presence.getSnapshot().own?.generation ?? null;
+    const session = new AutoSession(this.parts, own, (generation) => {
+      this.ended = generation;
       this.stop();
     });
     this.session = session;

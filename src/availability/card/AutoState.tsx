@@ -23,7 +23,7 @@ export function AutoState({ own }: { own: OwnAvailability }) {
           <Text style={styles.small}>{texts.visibleNote}</Text>
         </>
       ) : (
-        <LiveMessage kind="info" text={isInCall ? texts.busy : texts.checking} />
+        <LiveMessage kind="warning" text={isInCall ? texts.busy : texts.checking} />
       )}
       {permissions?.phone === false && <Text style={styles.small}>{texts.noPhonePermission}</Text>}
       {permissions?.notifications === false && (

@@ -97,7 +97,9 @@ export function AvailabilityCard({ snapshot, scheduled = null, onNews }: Availab
         />
       )}
       {!sheet && view.type === 'off' && <OngoingMeeting context={context} now={now} />}
-      {!(isExplained && message?.text === texts.ended) && <LiveMessage {...message} />}
+      {!(isExplained && message?.text === texts.ended) && (
+        <LiveMessage assertive={message?.kind === 'error'} {...message} />
+      )}
       {setting && <MeetingNotice notice={notice} />}
       {autoNotice && <LiveMessage assertive text={autoNoticeTexts[autoNotice]} />}
       {!sheet && (

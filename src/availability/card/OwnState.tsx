@@ -116,7 +116,7 @@ function Visible({ own }: { own: OwnAvailability }) {
         <AutoState own={own} />
       ) : (
         <LiveMessage
-          kind={own.visible ? 'success' : 'info'}
+          kind={own.visible ? 'success' : 'warning'}
           text={own.visible ? texts.visible : texts.notVisible}
         />
       )}

@@ -1,4 +1,4 @@
-import { useRouter } from 'expo-router';
+import { useNavigation, useRouter } from 'expo-router';
 import { usePrivateScreen } from '@/applock/privateScreen/usePrivateScreen';
 import { Text } from '@/device/text';
 import { FormScreen } from '@/frame/kit/FormScreen';
@@ -11,6 +11,7 @@ import { usePresenceSchedule, useScheduleAvailable } from './usePresenceSchedule
 
 export function PresenceScheduleScreen() {
   usePrivateScreen();
+  const navigation = useNavigation();
   const router = useRouter();
   const styles = useThemedStyles(makeFormStyles);
   const isAvailable = useScheduleAvailable();
@@ -18,6 +19,8 @@ export function PresenceScheduleScreen() {
   if (!isAvailable || !isLoaded) return <FormScreen>{null}</FormScreen>;
 
   const leave = () => {
+    // The member may have gone back by hand already.
+    if (!navigation.isFocused()) return;
     if (router.canGoBack()) router.back();
     else router.replace('/people');
   };

@@ -1,12 +1,13 @@
 import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
 import { Text } from '@/device/text';
+import type { Message } from './message';
 import { useThemedStyles } from './ThemeProvider';
 import { fontSizes, type Theme } from './theme';
 
 interface LiveMessageProps {
   /** Null when there is nothing to say, so that `{...message}` serves with and without one. */
   text?: string | null;
-  kind?: 'error' | 'info' | 'success';
+  kind?: Message['kind'] | 'warning';
   /** Interrupts the screen reader. */
   assertive?: boolean;
   /** Shown, but not announced. */
@@ -43,4 +44,5 @@ const makeStyles = ({ colors, fonts }: Theme) =>
     error: { color: colors.danger },
     info: { color: colors.text },
     success: { color: colors.success },
+    warning: { color: colors.warning },
   });

@@ -1,4 +1,4 @@
-import { useRouter } from 'expo-router';
+import { useNavigation, useRouter } from 'expo-router';
 import { useState } from 'react';
 import { Text } from '@/device/text';
 import { useModuleAvailable } from '@/frame/config/ConfigProvider';
@@ -33,6 +33,7 @@ interface StarterFormProps {
 }
 
 export function StarterForm({ found: stored, visible }: StarterFormProps) {
+  const navigation = useNavigation();
   const router = useRouter();
   const styles = useThemedStyles(makeFormStyles);
   const hasCallsGoal = useModuleAvailable('calls');
@@ -53,8 +54,9 @@ export function StarterForm({ found: stored, visible }: StarterFormProps) {
   const skip = () =>
     run(async () => {
       const { saved, reason = 'error' } = await getRemindersEngine().dismissStarter();
-      if (saved) goHome();
-      else say(errorText(reason));
+      if (!saved) return say(errorText(reason));
+      // The member may have gone on by hand already.
+      if (navigation.isFocused()) goHome();
     });
 
   if (outcome) {
