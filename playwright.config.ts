@@ -9,9 +9,8 @@ export default defineConfig({
   timeout: 120_000,
   expect: { timeout: 15_000 },
   // Other programs' work on a machine must not fail a build. What passes only then is listed as
-  // flaky, and its trace stays in `test-results`. Twice, because the browser's SQLite can't start
-  // when a reloaded page has not let go of its files yet.
-  retries: process.env.CI ? 2 : 0,
+  // flaky, and its trace stays in `test-results`.
+  retries: process.env.CI ? 1 : 0,
   reporter: 'list',
   use: {
     viewport: { width: 390, height: 844 },

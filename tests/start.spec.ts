@@ -25,6 +25,23 @@ test('the last known features show before the server has answered', async ({ app
   await expect(account).toBeVisible();
 });
 
+test('a page waits until the one before has let go of the stored data', async ({
+  app,
+  context,
+  baseURL,
+}) => {
+  // Offered only to somebody whose reminders could be read.
+  const offer = 'Ustaw kilka spokojnych przypomnień';
+  await expect(app.getByText(offer)).toBeVisible();
+  const next = await context.newPage();
+  const startOfSqlite = next.waitForEvent('worker');
+  await next.goto(baseURL ?? '');
+  await startOfSqlite;
+  await next.waitForTimeout(1000);
+  await app.close();
+  await expect(next.getByText(offer)).toBeVisible();
+});
+
 test('a card that has just moved under the finger can not be pressed by mistake', async ({
   app,
 }) => {
