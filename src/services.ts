@@ -274,11 +274,21 @@ export const getPublicMeetingEvents = once(
 );
 
 export const getAnnouncementsService = once(
-  () => new AnnouncementsService(serverOr(createAnnouncementsApi, offlineApi), getAccountService()),
+  () =>
+    new AnnouncementsService(
+      serverOr(createAnnouncementsApi, offlineApi),
+      getAccountService(),
+      () => getPublicAnnouncements().refresh({ force: true }),
+    ),
 );
 
 export const getMeetingEventsService = once(
-  () => new MeetingEventsService(serverOr(createMeetingEventsApi, offlineApi), getAccountService()),
+  () =>
+    new MeetingEventsService(
+      serverOr(createMeetingEventsApi, offlineApi),
+      getAccountService(),
+      () => getPublicMeetingEvents().refresh({ force: true }),
+    ),
 );
 
 export const getNoticesService = once(

@@ -145,7 +145,12 @@ test.describe('a main administrator', () => {
     await press(app, 'Zapisz');
     await expect(app.getByText(/nie wiemy, czy zmiana się zapisała/)).toBeVisible();
     await press(app, 'Zapisz');
-    await expect(app.getByText('Wspólny tytuł', { exact: true })).toBeVisible();
+    await expect(app.getByRole('button', { name: /^Edytuj.*Wspólny tytuł/ })).toBeVisible();
+
+    // Whoever has changed it also reads it so.
+    for (const _ of ['Administracja', 'Konto', 'Więcej']) await press(app, 'Wstecz');
+    await app.getByRole('tab', { name: 'Dziś' }).click();
+    await expect(row(app, 'Wspólny tytuł')).toBeVisible();
   });
 
   test('withdraws with a reason and restores; signed out, nobody sees the list', async ({

@@ -1,4 +1,7 @@
-import { type SignedIn, sessionRead, sessionWrite } from '@/account/session/callResults';
+import { type SignedIn, sessionRead } from '@/account/session/callResults';
+import { publishedWrite, type RefreshPublished } from '@/account/session/publishedWrite';
+import type { ApiResult } from '@/api/call';
+import type { ReplyOutcome } from '@/api/reply';
 import type { AnnouncementsApi, ManagedQuery } from './announcementsApi';
 import type { CreateBody, PatchBody } from './editor/requestBodies';
 
@@ -7,6 +10,7 @@ export class AnnouncementsService {
   constructor(
     private readonly api: AnnouncementsApi,
     private readonly account: SignedIn,
+    private readonly refreshPublic: RefreshPublished,
   ) {}
 
   readonly feed = () => sessionRead(this.account, this.api.feed);
@@ -18,18 +22,18 @@ export class AnnouncementsService {
 
   readonly mine = () => sessionRead(this.account, this.api.mine);
 
-  readonly create = (body: CreateBody) =>
-    sessionWrite(this.account, (access) => this.api.create(access, body));
+  readonly create = (body: CreateBody) => this.change((access) => this.api.create(access, body));
 
   readonly update = (id: string, body: PatchBody) =>
-    sessionWrite(this.account, (access) => this.api.update(access, id, body));
+    this.change((access) => this.api.update(access, id, body));
 
-  readonly remove = (id: string) =>
-    sessionWrite(this.account, (access) => this.api.remove(access, id));
+  readonly remove = (id: string) => this.change((access) => this.api.remove(access, id));
 
   readonly withdraw = (id: string, reason: string) =>
-    sessionWrite(this.account, (access) => this.api.withdraw(access, id, reason));
+    this.change((access) => this.api.withdraw(access, id, reason));
 
-  readonly restore = (id: string) =>
-    sessionWrite(this.account, (access) => this.api.restore(access, id));
+  readonly restore = (id: string) => this.change((access) => this.api.restore(access, id));
+
+  private change = <Data>(operation: (access: string) => Promise<ApiResult<ReplyOutcome<Data>>>) =>
+    publishedWrite(this.account, this.refreshPublic, operation);
 }

@@ -1,4 +1,7 @@
-import { type SignedIn, sessionRead, sessionWrite } from '@/account/session/callResults';
+import { type SignedIn, sessionRead } from '@/account/session/callResults';
+import { publishedWrite, type RefreshPublished } from '@/account/session/publishedWrite';
+import type { ApiResult } from '@/api/call';
+import type { ReplyOutcome } from '@/api/reply';
 import type { EventBody, EventPatch } from './editor/eventBody';
 import type { MeetingEventsApi } from './meetingEventsApi';
 
@@ -7,6 +10,7 @@ export class MeetingEventsService {
   constructor(
     private readonly api: MeetingEventsApi,
     private readonly account: SignedIn,
+    private readonly refreshPublic: RefreshPublished,
   ) {}
 
   /** All events of a group that this member may see. */
@@ -17,11 +21,14 @@ export class MeetingEventsService {
     sessionRead(this.account, (access) => this.api.adminList(access, groupId));
 
   readonly create = (groupId: number, body: EventBody) =>
-    sessionWrite(this.account, (access) => this.api.create(access, groupId, body));
+    this.change((access) => this.api.create(access, groupId, body));
 
   readonly update = (groupId: number, eventId: string, patch: EventPatch) =>
-    sessionWrite(this.account, (access) => this.api.update(access, groupId, eventId, patch));
+    this.change((access) => this.api.update(access, groupId, eventId, patch));
 
   readonly remove = (groupId: number, eventId: string) =>
-    sessionWrite(this.account, (access) => this.api.remove(access, groupId, eventId));
+    this.change((access) => this.api.remove(access, groupId, eventId));
+
+  private change = <Data>(operation: (access: string) => Promise<ApiResult<ReplyOutcome<Data>>>) =>
+    publishedWrite(this.account, this.refreshPublic, operation);
 }

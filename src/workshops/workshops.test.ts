@@ -139,4 +139,8 @@ test('a spoilt or missing poster keeps no other away, and old ones go', async ()
   await posters.follow([...all]);
   // Only the missing one may have appeared meanwhile.
   expect(server).toHaveBeenCalledTimes(4);
+
+  // While the feature is off, its posters wait for its return.
+  await posters.follow(null);
+  expect([...rows.keys()]).toEqual([hashes[2]]);
 });

@@ -2,7 +2,9 @@ import { View } from 'react-native';
 import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
 import { hiddenFromScreenReader } from '@/frame/kit/hiddenFromScreenReader';
+import { ListCard } from '@/frame/kit/ListCard';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
+import { RadioRow } from '@/frame/kit/RadioRow';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { makePanelStyles } from './panelStyles';
 
@@ -13,6 +15,8 @@ interface ChoiceProps<Value> {
   onChange: (value: Value) => void;
   errors?: readonly string[];
   disabled?: boolean;
+  /** One below the other, for long or many answers. */
+  asRows?: boolean;
 }
 
 /** One of a few answers, all in view. */
@@ -23,26 +27,32 @@ export function Choice<Value extends string | number | boolean | null>({
   onChange,
   errors = [],
   disabled = false,
+  asRows = false,
 }: ChoiceProps<Value>) {
   const styles = useThemedStyles(makePanelStyles);
+  const answers = options.map((option) => {
+    const isChosen = option.value === value;
+    const answer = {
+      label: option.label,
+      accessibilityLabel: `${label}: ${option.label}`,
+      selected: isChosen,
+      disabled,
+      onPress: () => onChange(option.value),
+    };
+    const key = String(option.value);
+    return asRows ? (
+      <RadioRow key={key} {...answer} />
+    ) : (
+      <Button key={key} role="radio" primary={isChosen} {...answer} />
+    );
+  });
   return (
     <View style={styles.field}>
       <Text {...hiddenFromScreenReader} style={styles.label}>
         {label}
       </Text>
-      <View role="radiogroup" accessibilityLabel={label} style={styles.choices}>
-        {options.map((option) => (
-          <Button
-            key={String(option.value)}
-            role="radio"
-            label={option.label}
-            accessibilityLabel={`${label}: ${option.label}`}
-            selected={option.value === value}
-            primary={option.value === value}
-            disabled={disabled}
-            onPress={() => onChange(option.value)}
-          />
-        ))}
+      <View role="radiogroup" accessibilityLabel={label} style={!asRows && styles.choices}>
+        {asRows ? <ListCard>{answers}</ListCard> : answers}
       </View>
       <LiveMessage text={errors.join(' ')} />
     </View>

@@ -13,6 +13,7 @@ import { AnnouncementFields } from './AnnouncementFields';
 import type { GroupTarget } from './announcementForm';
 import { TargetFields } from './TargetFields';
 import { useAnnouncementDraft } from './useAnnouncementDraft';
+import { WithdrawnAnnouncement } from './WithdrawnAnnouncement';
 
 const { editor: texts, target } = pl.announcements;
 
@@ -53,6 +54,8 @@ export function AnnouncementEditor({
     if (!(await draft.save())) return;
     leave(() => (router.canGoBack() ? router.back() : router.replace(MANAGED_HREF)));
   };
+
+  if (draft.record?.status === 'withdrawn') return <WithdrawnAnnouncement record={draft.record} />;
 
   const fixedTarget = record ? managedTargetText(record) : group && target.group(group.name);
   return (

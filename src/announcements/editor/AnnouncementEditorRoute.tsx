@@ -1,16 +1,16 @@
 import { Redirect, useLocalSearchParams } from 'expo-router';
 import { MemberScreens } from '@/account/MemberScreens';
 import { ADMIN_HOME } from '@/admin/kit/PanelRoute';
+import { isUuid } from '@/api/uuid';
 import { useModuleAvailable } from '@/frame/config/ConfigProvider';
 import { idParameter } from '@/meetings/view/idParameter';
-import { isAnnouncementId } from '../records/announcement';
 import { ChangedAnnouncementScreen, NewAnnouncementScreen } from './AnnouncementEditorScreen';
 
 export function AnnouncementEditorRoute() {
   const isAvailable = useModuleAvailable('announcements');
   const { id = '', group, name = '' } = useLocalSearchParams<Record<string, string>>();
   const groupId = idParameter(group);
-  if (!isAvailable || (id !== 'new' && !isAnnouncementId(id))) {
+  if (!isAvailable || (id !== 'new' && !isUuid(id))) {
     return <Redirect href={ADMIN_HOME} />;
   }
   return (

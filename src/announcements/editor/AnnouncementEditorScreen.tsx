@@ -7,43 +7,30 @@ import { usePanelAvailable } from '@/admin/kit/PanelRoute';
 import { PanelScreen } from '@/admin/kit/PanelScreen';
 import { Body, Heading } from '@/admin/kit/PanelTexts';
 import { useFocusLoad } from '@/admin/kit/useFocusLoad';
-import { MarkdownView } from '@/reading/markdown/MarkdownView';
 import { getAccountService, getAnnouncementsService } from '@/services';
 import { pl } from '@/text/pl';
-import type { ManagedAnnouncement, TargetOptions } from '../records/managed';
+import type { TargetOptions } from '../records/managed';
 import type { Scope } from '../records/vocabulary';
 import { AnnouncementEditor } from './AnnouncementEditor';
 import type { GroupTarget } from './announcementForm';
 import { takeHandOff } from './handOff';
 
-const { admin, editor: texts } = pl.announcements;
+const { editor: texts } = pl.announcements;
 
 /** A list has handed the announcement over; a link alone doesn't bring it. */
 export function ChangedAnnouncementScreen({ id }: { id: string }) {
   const [record] = useState(() => takeHandOff(id, getAccountService().currentAccountId()));
   return (
     <PanelScreen>
-      {!record && (
+      {record ? (
+        <AnnouncementEditor record={record} />
+      ) : (
         <>
           <Alarm text={texts.notFound} />
           <BackToAdmin />
         </>
       )}
-      {record?.status === 'withdrawn' && <WithdrawnAnnouncement record={record} />}
-      {record?.status === 'published' && <AnnouncementEditor record={record} />}
     </PanelScreen>
-  );
-}
-
-function WithdrawnAnnouncement({ record }: { record: ManagedAnnouncement }) {
-  const { title, body, withdrawn_reason } = record;
-  return (
-    <>
-      <Heading>{title}</Heading>
-      <Alarm text={texts.withdrawnInfo} />
-      {withdrawn_reason !== '' && <Body>{admin.withdrawnReason(withdrawn_reason)}</Body>}
-      <MarkdownView source={body} links={false} />
-    </>
   );
 }
 

@@ -27,6 +27,8 @@ interface Sent {
 }
 
 interface AnnouncementDraft {
+  /** As the server has it; null until then. */
+  record: ManagedAnnouncement | null;
   form: AnnouncementForm;
   change: (changes: Partial<AnnouncementForm>) => void;
   isDirty: boolean;
@@ -99,6 +101,7 @@ export function useAnnouncementDraft(
   };
 
   return {
+    record,
     form,
     change: (changes) => {
       setForm({ ...form, ...changes });

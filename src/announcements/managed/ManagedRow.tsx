@@ -1,5 +1,6 @@
 import { useRouter } from 'expo-router';
 import { useState } from 'react';
+import { View } from 'react-native';
 import type { WriteResult } from '@/account/session/callResults';
 import { NoticeView } from '@/admin/kit/NoticeView';
 import { ButtonRow, Card, CardTitle, Lines } from '@/admin/kit/PanelTexts';
@@ -56,8 +57,11 @@ export function ManagedRow({ record, onChange }: ManagedRowProps) {
   const canWithdraw = record.can_withdraw && record.status === 'published';
   return (
     <Card>
-      <CardTitle>{title}</CardTitle>
-      <Lines lines={linesOf(record)} />
+      <View>
+        <Lines lines={placeOf(record)} />
+        <CardTitle>{title}</CardTitle>
+        <Lines lines={stateOf(record)} />
+      </View>
       <ButtonRow>
         <OpenButton record={record} />
         {canWithdraw && !isWithdrawing && (
@@ -115,12 +119,16 @@ function OpenButton({ record }: { record: ManagedAnnouncement }) {
   );
 }
 
-function linesOf(record: ManagedAnnouncement): string[] {
-  const { pinned, category, state, status, visibility, withdrawn_reason } = record;
+/** Above the title, as readers see it. */
+const placeOf = (record: ManagedAnnouncement) => [
+  ...(record.pinned ? [common.pinned] : []),
+  `${common.categories[record.category]} - ${managedTargetText(record)}`,
+];
+
+function stateOf(record: ManagedAnnouncement): string[] {
+  const { state, status, visibility, withdrawn_reason } = record;
   const isExplained = status === 'withdrawn' && withdrawn_reason !== '';
   return [
-    pinned && common.pinned,
-    `${common.categories[category]} - ${managedTargetText(record)}`,
     texts.line(common.states[state], pl.meetingEvents.visibility[visibility]),
     common.validUntil(shortDate(record.expires_at)),
     record.author_is_me && texts.yours,

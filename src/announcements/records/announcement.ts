@@ -1,13 +1,10 @@
 import * as v from 'valibot';
 import { parserOf } from '@/api/parser';
+import { isUuid } from '@/api/uuid';
 import { isDateTime } from '@/meetings/publicSet/checks';
 import { CATEGORIES, SCOPES } from './vocabulary';
 
 /** An announcement as readers receive it, under the server's own field names. */
-
-const UUID = /^[\da-f]{8}-[\da-f]{4}-[\da-f]{4}-[\da-f]{4}-[\da-f]{12}$/i;
-
-export const isAnnouncementId = (text: string) => UUID.test(text);
 
 export const instant = () =>
   v.pipe(
@@ -25,7 +22,7 @@ const announcement = () =>
     v.looseObject({}),
     v.check((record) => !MANAGED_ONLY.some((key) => key in record)),
     v.object({
-      id: v.pipe(v.string(), v.check(isAnnouncementId)),
+      id: v.pipe(v.string(), v.check(isUuid)),
       scope: v.picklist(SCOPES),
       fellowship_code: nullableText(),
       region_code: nullableText(),

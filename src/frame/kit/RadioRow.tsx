@@ -7,21 +7,30 @@ import { radius, type Theme } from './theme';
 
 interface RadioRowProps {
   label: string;
+  accessibilityLabel?: string;
   selected: boolean;
+  disabled?: boolean;
   onPress: () => void;
 }
 
 /** One of several answers that exclude each other, inside a `radiogroup`. */
-export function RadioRow({ label, selected, onPress }: RadioRowProps) {
+export function RadioRow({
+  label,
+  accessibilityLabel = label,
+  selected,
+  disabled = false,
+  onPress,
+}: RadioRowProps) {
   const styles = useThemedStyles(makeStyles);
   const touch = useTouch();
   return (
     <Pressable
       role="radio"
-      accessibilityLabel={label}
+      accessibilityLabel={accessibilityLabel}
       {...selectedState('radio', selected)}
+      disabled={disabled}
       onPress={onPress}
-      {...touch(styles.row)}
+      {...touch([styles.row, disabled && styles.disabled])}
     >
       <View style={[styles.mark, selected && styles.selectedMark]}>
         {selected && <View style={styles.dot} />}
@@ -34,6 +43,7 @@ export function RadioRow({ label, selected, onPress }: RadioRowProps) {
 const makeStyles = (theme: Theme) =>
   StyleSheet.create({
     ...markedRow(theme, 24),
+    disabled: { opacity: 0.5 },
     selectedMark: { borderColor: theme.colors.primary },
     dot: {
       width: 12,

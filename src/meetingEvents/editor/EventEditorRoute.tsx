@@ -1,11 +1,10 @@
 import { Redirect, useLocalSearchParams } from 'expo-router';
 import { ADMIN_HOME } from '@/admin/kit/PanelRoute';
 import { GroupRoute } from '@/admin/meetings/GroupRoute';
+import { isUuid } from '@/api/uuid';
 import { useModuleAvailable } from '@/frame/config/ConfigProvider';
 import { EventEditorScreen } from './EventEditorScreen';
 import { type PrefillQuery, parsePrefill } from './eventHref';
-
-const EVENT_ID = /^(new|[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12})$/i;
 
 export function EventEditorRoute() {
   return <GroupRoute screen={EventOfGroup} />;
@@ -14,8 +13,8 @@ export function EventEditorRoute() {
 function EventOfGroup({ groupId }: { groupId: number }) {
   const { eventId, ...query } = useLocalSearchParams<{ eventId: string } & PrefillQuery>();
   const isAvailable = useModuleAvailable('meeting_events');
-  if (!isAvailable || !EVENT_ID.test(eventId)) return <Redirect href={ADMIN_HOME} />;
   const isNew = eventId === 'new';
+  if (!isAvailable || !(isNew || isUuid(eventId))) return <Redirect href={ADMIN_HOME} />;
   return (
     <EventEditorScreen
       groupId={groupId}

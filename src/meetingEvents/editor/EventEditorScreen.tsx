@@ -10,11 +10,7 @@ import { useWrite } from '@/admin/kit/useWrite';
 import { meetingHref } from '@/admin/meetings/addresses';
 import type { GroupEditorState } from '@/admin/meetings/records/editorState';
 import { useDiscardGuard } from '@/frame/kit/useDiscardGuard';
-import {
-  getMeetingEventsService,
-  getMeetingPanelService,
-  getPublicMeetingEvents,
-} from '@/services';
+import { getMeetingEventsService, getMeetingPanelService } from '@/services';
 import { pl } from '@/text/pl';
 import type { AdminEventList, AdminMeetingEvent } from '../records/adminEvent';
 import { EventEditor } from './EventEditor';
@@ -48,12 +44,7 @@ export function EventEditorScreen({ groupId, eventId, prefill }: EventEditorScre
   const hasChanges = draft !== null && isDirty(draft.form, untouched(draft.base));
   const leave = useDiscardGuard(hasChanges, { isSaving: saving.isBusy });
 
-  const close = () => {
-    getPublicMeetingEvents()
-      .refresh({ force: true })
-      .catch(() => undefined);
-    leave(() => router.dismissTo(meetingHref(groupId)));
-  };
+  const close = () => leave(() => router.dismissTo(meetingHref(groupId)));
   const reload = () => {
     setDraft(null);
     load.reload();

@@ -43,6 +43,7 @@ export function OccurrenceChoice(props: OccurrenceChoiceProps) {
       {isGone && <Alarm text={texts.occurrenceCurrentGone} />}
       {options.length > 0 && (
         <Choice
+          asRows
           label={texts.occurrence}
           options={options}
           value={form.occurrence}

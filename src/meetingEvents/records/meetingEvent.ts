@@ -1,10 +1,10 @@
 import * as v from 'valibot';
 import { day, integer } from '@/admin/meetings/records/values';
 import { parserOf } from '@/api/parser';
+import { isUuid } from '@/api/uuid';
 import { isDateTime } from '@/meetings/publicSet/checks';
 import { type EventKind, KINDS } from './vocabulary';
 
-const UUID = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i;
 const YEARS_MAX = 80;
 
 /** A note about one date of a meeting, as readers receive it. */
@@ -45,7 +45,7 @@ const event = () =>
     v.check((record) => !Object.hasOwn(record, 'visibility')),
     v.check((record) => !Object.hasOwn(record, 'created_by')),
     v.object({
-      id: v.pipe(v.string(), v.regex(UUID)),
+      id: v.pipe(v.string(), v.check(isUuid)),
       group_id: integer(),
       slot_id: integer(),
       original_date: day(),

@@ -1,6 +1,6 @@
+import { isUuid } from '@/api/uuid';
 import { CONTENT_KINDS, type ContentKind, SUBJECTS, type Subject } from '../vocabulary';
 
-const UUID = /^[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}$/i;
 const SUBJECT_REF = /^[A-Za-z0-9:_-]{0,80}$/;
 
 export type ReportTarget =
@@ -32,10 +32,10 @@ export function parseTarget(
   const ref = one('ref');
   if (one('content') !== '') {
     const content = CONTENT_KINDS.find((kind) => kind === one('content'));
-    return content && UUID.test(ref) ? { kind: 'content', content, ref: ref.toLowerCase() } : null;
+    return content && isUuid(ref) ? { kind: 'content', content, ref: ref.toLowerCase() } : null;
   }
   const subject = SUBJECTS.find((known) => known === (one('subject') || 'user'));
-  if (!subject || !UUID.test(one('person')) || !SUBJECT_REF.test(ref)) return null;
+  if (!subject || !isUuid(one('person')) || !SUBJECT_REF.test(ref)) return null;
   return {
     kind: 'person',
     personId: one('person').toLowerCase(),

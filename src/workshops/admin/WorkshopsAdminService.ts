@@ -4,6 +4,7 @@ import {
   sessionWrite,
   type WriteResult,
 } from '@/account/session/callResults';
+import { publishedWrite, type RefreshPublished } from '@/account/session/publishedWrite';
 import type { ApiResult } from '@/api/call';
 import type { ReplyOutcome } from '@/api/reply';
 import type { CreateBody, PatchBody } from './editor/workshopForm';
@@ -20,8 +21,7 @@ export interface PosterRejection {
 interface Parts {
   api: WorkshopsAdminApi;
   account: SignedIn & { currentAccountId(): string | null };
-  /** Brings the published workshops up to date on this phone. */
-  refreshPublic: () => Promise<unknown>;
+  refreshPublic: RefreshPublished;
   wait: (milliseconds: number) => Promise<void>;
 }
 
@@ -54,7 +54,7 @@ export class WorkshopsAdminService {
   /** Ends when the workshop has reached this phone's own list as well, if it can. */
   readonly publish = async (id: number, version: string): Promise<Saved> => {
     const result = await this.change((access) => this.parts.api.publish(access, id, version));
-    if (result.kind === 'ok') await this.refreshPublic();
+    if (result.kind === 'ok') await this.parts.refreshPublic().catch(() => undefined);
     return result;
   };
 
@@ -93,16 +93,9 @@ export class WorkshopsAdminService {
     return rejection ?? result;
   }
 
-  /** What is published already changes for everybody at once, this phone included. */
-  private async change(
+  private change = (
     operation: (access: string) => Promise<ApiResult<ReplyOutcome<AdminWorkshop>>>,
-  ): Promise<Saved> {
-    const result = await sessionWrite(this.parts.account, operation);
-    if (result.kind === 'ok' || result.kind === 'uncertain') this.refreshPublic();
-    return result;
-  }
-
-  private refreshPublic = () => this.parts.refreshPublic().catch(() => undefined);
+  ) => publishedWrite(this.parts.account, this.parts.refreshPublic, operation);
 }
 
 function rejectionOf(answer: ApiResult<unknown>): PosterRejection | null {

@@ -51,10 +51,11 @@ export class PosterCache {
     return this.queue.run(() => this.options.store.get(sha256)).catch(() => null);
   }
 
-  /** Settles when nothing is left to do for these workshops. */
+  /** Settles when nothing is left to do for these workshops; null leaves the posters for later. */
   async follow(workshops: readonly Workshop[] | null): Promise<void> {
     this.workshops = workshops;
     this.round += 1;
+    if (!workshops) return;
     const before = this.running;
     const pass = (async () => {
       await before;
