@@ -129,6 +129,32 @@ test.describe('with the permission to show notifications', () => {
     await expect(app.getByText(/przelew na koncie bywa trudniejszy/)).toBeVisible();
   });
 
+  test('a tap leaves an unsaved text alone unless the member gives it up', async ({
+    app,
+    phone,
+  }) => {
+    await openReminders(app);
+    await app.getByRole('button', { name: 'Dodaj nowe przypomnienie' }).click();
+    await textField(app).fill('Miting');
+    await app.getByRole('radio', { name: 'Moje mitingi' }).click();
+    await app.getByRole('button', { name: 'Zapisz' }).click();
+    await expect(row(app, 'Miting')).toBeVisible();
+    await app.getByRole('button', { name: 'Wstecz' }).click();
+    await app.getByRole('button', { name: 'Wdzięczność', exact: true }).click();
+    const point = app.getByRole('textbox', { name: 'Punkt 1' });
+    await point.fill('Za dzisiejszy spokój');
+
+    await ring(phone);
+    await press(phone, 'Open');
+    await app.getByRole('button', { name: 'Anuluj' }).click();
+    await expect(point).toHaveValue('Za dzisiejszy spokój');
+    await ring(phone);
+    await press(phone, 'Open');
+    await app.getByRole('button', { name: 'Odrzuć' }).click();
+    await expect(app.getByRole('heading', { name: 'Moje mitingi' })).toBeVisible();
+    await expect(app.getByRole('tab', { name: 'Mitingi' })).toHaveCount(1);
+  });
+
   test('a tap at the locked app opens the reminder once it is unlocked', async ({ app, phone }) => {
     await openReminders(app);
     await addReminder(app, 'Oddech');

@@ -30,6 +30,12 @@ export function RemindersRuntime() {
   const identity = accountIdentity(account);
   const presenceAccount = identity.kind === 'known' ? identity.accountId : null;
 
+  // First of all, a clear that was interrupted is finished.
+  useEffect(() => {
+    const lookAgain = () => tellEngine((engine) => engine.reconcile());
+    lookAgain();
+    return onForeground(lookAgain);
+  }, []);
   useEffect(
     () => tellEngine((engine) => engine.setFlags(reminderFlags(config, isSettled))),
     [config, isSettled],
@@ -42,7 +48,6 @@ export function RemindersRuntime() {
   useEffect(() => {
     if (meetings) tellEngine((engine) => engine.offerMeetingsSet(meetings));
   }, [meetings]);
-  useEffect(() => onForeground(() => tellEngine((engine) => engine.reconcile())), []);
 
   useTapRouting();
   useEffect(() => {

@@ -12,15 +12,20 @@ import { useTheme, useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { touchTarget } from '@/frame/kit/theme';
 import { typedByHand } from '@/frame/kit/typedByHand';
 import { useAction } from '@/frame/kit/useAction';
+import { useDiscardGuard } from '@/frame/kit/useDiscardGuard';
 import { errorText } from '@/reminders/errorText';
-import { MAX_TEXT_LENGTH, type ReminderDef } from '@/reminders/records/reminderDef';
+import {
+  MAX_TEXT_LENGTH,
+  type ReminderDef,
+  type ReminderLink,
+} from '@/reminders/records/reminderDef';
 import { saveReminder } from '@/reminders/saveReminder';
 import { showRepairAlert } from '@/reminders/showRepairAlert';
 import { getRemindersEngine } from '@/services';
 import { pl } from '@/text/pl';
 import { DaysPicker, toggleDay } from './DaysPicker';
 import { LinkChoice } from './LinkChoice';
-import { readTime, TimeFields, typedTime } from './TimeFields';
+import { readTime, TimeFields, type TypedTime, typedTime } from './TimeFields';
 
 const texts = pl.reminders.edit;
 
@@ -30,16 +35,35 @@ interface ReminderFormProps {
   onDone: () => void;
 }
 
+interface Draft {
+  text: string;
+  daily: boolean;
+  /** Kept while "daily" is chosen, for a change of mind. */
+  days: readonly number[];
+  time: TypedTime;
+  enabled: boolean;
+  link: ReminderLink | undefined;
+}
+
+const draftOf = (def: ReminderDef | undefined): Draft => ({
+  text: def?.text ?? '',
+  daily: !def || def.days === 'daily',
+  days: def && def.days !== 'daily' ? def.days : [],
+  time: typedTime(def?.hour ?? 19, def?.minute ?? 0),
+  enabled: def?.enabled ?? true,
+  link: def?.link,
+});
+
 export function ReminderForm({ def, onDone }: ReminderFormProps) {
   const { colors, fonts } = useTheme();
   const styles = useThemedStyles(makeFormStyles);
-  const [text, setText] = useState(def?.text ?? '');
-  const [daily, setDaily] = useState(!def || def.days === 'daily');
-  const [days, setDays] = useState(def && def.days !== 'daily' ? def.days : []);
-  const [time, setTime] = useState(typedTime(def?.hour ?? 19, def?.minute ?? 0));
-  const [enabled, setEnabled] = useState(def?.enabled ?? true);
-  const [link, setLink] = useState(def?.link);
+  const [untouched] = useState(() => draftOf(def));
+  const [draft, setDraft] = useState(untouched);
+  const change = (changes: Partial<Draft>) => setDraft((before) => ({ ...before, ...changes }));
+  const { text, daily, days, time, enabled, link } = draft;
   const { isBusy, message, say, run } = useAction();
+  const isChanged = JSON.stringify(draft) !== JSON.stringify(untouched);
+  const leave = useDiscardGuard(isChanged, { isSaving: isBusy });
 
   const save = async () => {
     const result = await saveReminder({
@@ -50,7 +74,7 @@ export function ReminderForm({ def, onDone }: ReminderFormProps) {
       enabled,
       link,
     });
-    if (result.ok) onDone();
+    if (result.ok) leave(onDone);
     else say(errorText(result.reason));
   };
 
@@ -59,7 +83,7 @@ export function ReminderForm({ def, onDone }: ReminderFormProps) {
     const { saved, systemOk, reason = 'error' } = await getRemindersEngine().remove(id);
     if (!saved) return say(errorText(reason));
     if (!systemOk) showRepairAlert();
-    onDone();
+    leave(onDone);
   };
 
   return (
@@ -69,7 +93,7 @@ export function ReminderForm({ def, onDone }: ReminderFormProps) {
           {...typedByHand}
           multiline
           value={text}
-          onChangeText={setText}
+          onChangeText={(typed) => change({ text: typed })}
           maxLength={MAX_TEXT_LENGTH}
           accessibilityLabel={texts.text}
           style={[messageField(colors, fonts), { minHeight: 2 * touchTarget }]}
@@ -80,13 +104,17 @@ export function ReminderForm({ def, onDone }: ReminderFormProps) {
         <DaysPicker
           daily={daily}
           days={days}
-          onDaily={setDaily}
-          onToggle={(day) => setDays(toggleDay(days, day))}
+          onDaily={(isDaily) => change({ daily: isDaily })}
+          onToggle={(day) => change({ days: toggleDay(days, day) })}
         />
-        <TimeFields value={time} onChange={setTime} />
+        <TimeFields value={time} onChange={(typed) => change({ time: typed })} />
       </Section>
-      <SwitchRow label={texts.enabled} value={enabled} onValueChange={setEnabled} />
-      <LinkChoice saved={def?.link} value={link} onChange={setLink} />
+      <SwitchRow
+        label={texts.enabled}
+        value={enabled}
+        onValueChange={(isOn) => change({ enabled: isOn })}
+      />
+      <LinkChoice saved={def?.link} value={link} onChange={(chosen) => change({ link: chosen })} />
       <LiveMessage {...message} />
       <Button primary label={texts.save} busy={isBusy} onPress={() => run(save)} />
       {def && <Button label={texts.remove} busy={isBusy} onPress={() => run(() => remove(def))} />}

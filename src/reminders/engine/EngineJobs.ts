@@ -1,5 +1,6 @@
 import type { NotificationPermission } from '@/device/notifications.contract';
 import { Listeners } from '@/frame/state/Listeners';
+import { sharedWhileWaiting } from '@/frame/state/sharedWhileWaiting';
 import type { KvStore } from '@/frame/storage/keyValueStore';
 import {
   isClearingActive,
@@ -72,35 +73,41 @@ export abstract class EngineJobs {
     return this.reconciler.flags.reminders;
   }
 
-  reconcile(): Promise<ReconcileResult> {
-    return this.job(() => this.bringInStep());
+  /**
+   * Lets those go first who already wait, which are the cards that the member is looking for. A
+   * start of the app asks for this several times at once; one look at the phone serves them all.
+   */
+  readonly reconcile = sharedWhileWaiting<ReconcileResult>(
+    async (work) => {
+      await this.queued(async () => undefined);
+      return this.job(work);
+    },
+    () => this.bringInStep(),
+  );
+
+  async setFlags(changes: Partial<ReminderFlags>): Promise<ReconcileResult> {
+    const before = this.reconciler.flags;
+    const flags = { ...before, ...changes };
+    if (JSON.stringify(flags) === JSON.stringify(before)) return { status: 'skipped' };
+    this.reconciler.flags = flags;
+    return this.reconcile();
   }
 
-  setFlags(flags: Partial<ReminderFlags>): Promise<ReconcileResult> {
-    return this.job(() => {
-      this.reconciler.flags = { ...this.reconciler.flags, ...flags };
-      return this.bringInStep();
-    });
-  }
-
-  setPresenceAccount(account: PresenceAccount): Promise<ReconcileResult> {
-    return this.job(async () => {
-      if (account === this.reconciler.presenceAccount) return { status: 'skipped' };
-      this.reconciler.presenceAccount = account;
-      return this.bringInStep();
-    });
+  async setPresenceAccount(account: PresenceAccount): Promise<ReconcileResult> {
+    if (account === this.reconciler.presenceAccount) return { status: 'skipped' };
+    this.reconciler.presenceAccount = account;
+    return this.reconcile();
   }
 
   offerMeetingsSet(offer: MeetingsOffer): Promise<ReconcileResult> {
-    return this.job(() => {
-      this.meetingDates.offer(offer);
-      return this.bringInStep();
-    });
+    this.meetingDates.offer(offer);
+    return this.reconcile();
   }
 
   /** Fails when the database does. */
-  snapshot(): Promise<EngineSnapshot> {
-    return this.queued(async () => {
+  readonly snapshot = sharedWhileWaiting<EngineSnapshot>(
+    (work) => this.queued(work),
+    async () => {
       const { store } = this;
       const isUnfinished = await store.clearing.load();
       const isRepairStored = await store.repair.load();
@@ -114,8 +121,8 @@ export abstract class EngineJobs {
         favorites: await store.favorites.load(),
         ...this.reconciler.meetingRoom,
       };
-    });
-  }
+    },
+  );
 
   /** The dates of the favourite meetings, whether or not they have reminders; null on a failure. */
   meetingEntries(): Promise<FavoriteOccurrences | null> {
@@ -213,7 +220,7 @@ export abstract class EngineJobs {
         : reminders === 'enabled' &&
           dates !== undefined &&
           (await this.reconciler.reconcile(pass, dates.favorites, dates.copy));
-    if (!isInStep || this.meetingDates.hasPending) pass.failed = true;
+    if (!isInStep) pass.failed = true;
     await this.noteRepair(pass);
     return { status: pass.failed ? 'error' : 'done' };
   }

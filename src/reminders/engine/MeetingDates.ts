@@ -17,10 +17,6 @@ export class MeetingDates {
 
   constructor(private readonly store: EngineStore) {}
 
-  get hasPending(): boolean {
-    return this.pending !== null;
-  }
-
   offer(offer: MeetingsOffer) {
     const { pending, latest } = this;
     const newest = pending && pending.checkedAt >= (latest?.checkedAt ?? 0) ? pending : latest;
@@ -29,6 +25,7 @@ export class MeetingDates {
 
   /** Undefined when the store fails. */
   async sync(pass: Pass) {
+    const { pending } = this;
     const read = await pass.step(() => this.read());
     if (!read) return undefined;
     const { favorites, stored, wanted, latest } = read;
@@ -40,7 +37,8 @@ export class MeetingDates {
       });
       if (!saved) return { favorites, copy: wanted };
     }
-    this.pending = null;
+    // A newer offer may have come meanwhile; it has its own turn.
+    if (this.pending === pending) this.pending = null;
     return { favorites, copy: wanted };
   }
 

@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { dayCounterKey } from '@/frame/storage/privateKeys';
+import { privateQueueFor } from '@/frame/storage/privateWrites';
 import type { MeetingsOffer } from '@/reminders/records/favoriteMeeting';
 import { MAX_REMINDERS } from '@/reminders/records/reminderDef';
 import { createEngine, memoryNotifications } from '@/reminders/testing/createEngine';
@@ -68,6 +69,22 @@ describe('the phone', () => {
     expect(phone.scheduled.size).toBe(0);
     await app.engine.setFlags({ reminders: 'enabled' });
     expect(phone.scheduled.size).toBe(1);
+  });
+
+  it('is looked at once for all that a start tells, after what the member waits for', async () => {
+    await app.engine.upsert(MORNING);
+    restart();
+    phone.schedule.mockClear();
+    const ended: string[] = [];
+    const { engine, store } = app;
+    await Promise.all([
+      engine.setFlags({ reminders: 'enabled' }).then(() => ended.push('the phone')),
+      engine.setPresenceAccount(null),
+      engine.offerMeetingsSet(offerOf([])),
+      privateQueueFor(store).run(async () => ended.push('a card')),
+    ]);
+    expect(ended).toEqual(['a card', 'the phone']);
+    expect(phone.schedule).toHaveBeenCalledTimes(1);
   });
 
   it('is repaired at the next reconcile when it failed', async () => {
