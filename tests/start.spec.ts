@@ -34,10 +34,8 @@ test('a page waits until the one before has let go of the stored data', async ({
   const offer = 'Ustaw kilka spokojnych przypomnień';
   await expect(app.getByText(offer)).toBeVisible();
   const next = await context.newPage();
-  const startOfSqlite = next.waitForEvent('worker');
   await next.goto(baseURL ?? '');
-  await startOfSqlite;
-  await next.waitForTimeout(1000);
+  await next.waitForTimeout(3000);
   await app.close();
   await expect(next.getByText(offer)).toBeVisible();
 });

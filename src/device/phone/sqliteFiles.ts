@@ -1,5 +1,5 @@
 const FOLDER = 'expo-sqlite';
-const MAX_WAIT_MS = 15_000;
+const MAX_WAIT_MS = 10_000;
 const PAUSE_MS = 50;
 
 /** Only a file that nobody has open for themselves can be opened for writing. */
