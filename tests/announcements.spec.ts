@@ -182,8 +182,8 @@ test.describe('a main administrator', () => {
 
     await server('signOutEverywhere', members.marek.phone);
     await app.getByRole('radio', { name: 'Lista: Zakończone' }).click();
-    await expect(app.getByText('Zaloguj się, żeby korzystać z panelu.')).toBeVisible();
-    await expect(app.getByText(title)).toHaveCount(0);
+    await expect(app.getByRole('alert')).toHaveText('Zaloguj się, żeby korzystać z panelu.');
+    await expect(app.getByText(title).filter({ visible: true })).toHaveCount(0);
   });
 });
 

@@ -81,6 +81,12 @@ test.describe('a main administrator', () => {
     await press(app, 'Rozstrzygnij zgłoszenie nr 27');
     await expect(app.getByLabel('Uzasadnienie decyzji')).toHaveValue(NOTE);
 
+    await app.getByRole('tab', { name: 'Rozstrzygnięte' }).click();
+    await expect(app.getByText(/^Zgłoszenie nr 1 /)).toBeVisible();
+    await app.getByRole('tab', { name: 'Otwarte' }).click();
+    await press(app, 'Rozstrzygnij zgłoszenie nr 27');
+    await expect(app.getByLabel('Uzasadnienie decyzji')).toHaveValue(NOTE);
+
     await server('orderNext', 'POST /api/admin/reports/{id}/decide', { lost: 'answer' });
     await press(app, 'Zatwierdź decyzję');
     await expect(app.getByText(/^Nie wiemy, czy decyzja została zapisana/)).toBeVisible();

@@ -8,11 +8,12 @@ const HOUR_MS = 3_600_000;
 const DELETED = 'a0000000-0000-4000-8000-000000000999';
 
 const COMPLAINTS = [
-  ['money', 'Po mitingu prosił mnie o pożyczkę „do wypłaty”. To już drugi raz.'],
-  ['harassment', 'Dzwoni po nocach, choć prosiłam, żeby przestał.'],
-  ['thirteenth_step', 'Nowej osobie proponował spotkania sam na sam zamiast mitingu.'],
-  ['anonymity', 'Opowiadał znajomym z pracy, kogo widział na mitingu.'],
+  ['money', 'Po mitingu znowu padła prośba o pożyczkę „do wypłaty”.'],
+  ['harassment', 'Dzwoni po nocach, mimo próśb o spokój.'],
+  ['thirteenth_step', 'Zaprasza nowe osoby na spotkania sam na sam zamiast na miting.'],
+  ['anonymity', 'Opowiada znajomym z pracy, kto był na mitingu.'],
   ['impersonation', ''],
+  ['illegal', 'Na zdjęciu jest ktoś inny, kto się na to nie zgodził.'],
   ['other', 'Zaprasza do grupy, w której typuje się wyniki meczów.'],
 ] as const;
 
@@ -21,7 +22,10 @@ export function startingReports(world: World): Report[] {
   const { startedAt } = world;
   const { anna, marek, ewa, tomasz, zofia } = members;
   const report = (id: number, given: Partial<Report>): Report => {
-    const [reason, message] = COMPLAINTS[id % COMPLAINTS.length] ?? COMPLAINTS[0];
+    const [reason, message] =
+      COMPLAINTS.find(([about]) => about === given.reason) ??
+      COMPLAINTS[id % COMPLAINTS.length] ??
+      COMPLAINTS[0];
     return {
       id,
       reporterId: anna.id,

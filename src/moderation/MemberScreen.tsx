@@ -1,24 +1,25 @@
 import type { ReactNode } from 'react';
-import { MemberScreens } from '@/account/MemberScreens';
-import { useAccount } from '@/account/useAccount';
+import { MemberOnly } from '@/account/MemberOnly';
 import { usePrivateScreen } from '@/applock/privateScreen/usePrivateScreen';
 import { FormScreen } from '@/frame/kit/FormScreen';
-import { ModerationError } from './ModerationError';
+import { failureText } from './moderationFailure';
 import { useModerationAvailable } from './useModerationAvailable';
 
-/** A private screen for whoever is signed in, which starts anew when that is somebody else. */
-export function MemberScreen({ children }: { children: ReactNode }) {
+interface MemberScreenProps {
+  signedOutText?: string;
+  children: ReactNode;
+}
+
+/** A private screen about reports and blocks, for whoever is signed in. */
+export function MemberScreen({
+  signedOutText = failureText('signed-out'),
+  children,
+}: MemberScreenProps) {
   usePrivateScreen();
-  const isAvailable = useModerationAvailable();
-  const { state } = useAccount();
-  if (!isAvailable || state.status === 'loading') return null;
+  if (!useModerationAvailable()) return null;
   return (
-    <FormScreen>
-      {state.status === 'signed-in' ? (
-        <MemberScreens>{children}</MemberScreens>
-      ) : (
-        <ModerationError reason="signed-out" />
-      )}
-    </FormScreen>
+    <MemberOnly signedOutText={signedOutText}>
+      <FormScreen>{children}</FormScreen>
+    </MemberOnly>
   );
 }

@@ -1,4 +1,5 @@
 import type { AccountService } from '@/account/AccountService';
+import { callSafely } from '@/account/session/callResults';
 import type { ApiResult } from '@/api/call';
 import type { ContentReport, ModerationApi, PersonReport, QueueItem } from './moderationApi';
 import { type ModerationFailure, refusalOf } from './moderationFailure';
@@ -50,10 +51,7 @@ export class ModerationService {
     limit: 'rate-limited' | 'daily-limit' = 'rate-limited',
   ): Promise<ModerationResult<Data>> {
     const unanswered = kind === 'decision' ? 'uncertain' : 'network';
-    // A call fails as a whole when the phone can't keep the renewed token.
-    const result = await this.account.session
-      .call(call)
-      .catch(() => ({ kind: 'network' }) as const);
+    const result = await callSafely(this.account.session, call);
     switch (result.kind) {
       case 'ok':
         return result;

@@ -22,8 +22,8 @@ export class AccountSteps {
     readonly app: Page,
     private readonly server: Control,
   ) {
-    this.pin = app.getByLabel('PIN', { exact: true });
-    this.home = app.getByText('Numer telefonu', { exact: true });
+    this.pin = app.getByLabel('PIN', { exact: true }).filter({ visible: true });
+    this.home = app.getByText('Numer telefonu', { exact: true }).filter({ visible: true });
   }
 
   async open() {
@@ -62,7 +62,7 @@ export class AccountSteps {
   }
 
   async typeCode(code: string) {
-    await this.app.getByLabel('Kod z Telegrama (6 cyfr)').fill(code);
+    await this.app.getByRole('textbox', { name: 'Kod z Telegrama (6 cyfr)' }).fill(code);
     await this.press('Potwierdź');
   }
 

@@ -1,5 +1,6 @@
 import { expect, type Page } from '@playwright/test';
 import { members } from '../../server/worlds/members';
+import { AccountSteps } from '../account/steps';
 import { test } from '../fixtures';
 
 test.use({ member: members.ewa });
@@ -131,4 +132,33 @@ test('a slot whose answer got lost is not added twice', async ({ app, server }) 
   await press(app, 'Zapisz termin');
   await press(app, 'Edytuj termin: co tydzień, sobota, 09:15');
   await expect(app.getByLabel('Miasto', { exact: true })).toHaveValue('Sopot');
+});
+
+test('a session that ends hides the group, and keeps what was typed for its admin alone', async ({
+  app,
+  server,
+}) => {
+  const account = new AccountSteps(app, server);
+  const { ewa, marek } = members;
+  const description = app.getByLabel('Opis', { exact: true });
+  const endSession = async (phone: string) => {
+    await server('signOutEverywhere', phone);
+    await press(app, 'Potwierdź, że dane są aktualne');
+    await account.sees('Zaloguj się, żeby korzystać z panelu.');
+    await expect(description).toBeHidden();
+    await press(app, 'Przejdź do konta');
+  };
+  const back = () => app.getByRole('button', { name: 'Wstecz' }).last().click();
+
+  await openGroup(app);
+  await description.fill('Zaczynamy od herbaty.');
+  await endSession(ewa.phone);
+  await account.signIn(ewa);
+  await back();
+  await expect(description).toHaveValue('Zaczynamy od herbaty.');
+
+  await endSession(ewa.phone);
+  await account.signIn(marek);
+  await back();
+  await expect(description).not.toHaveValue('Zaczynamy od herbaty.');
 });

@@ -89,7 +89,7 @@ export async function sessionWrite<Data>(
 }
 
 /** The session throws when the phone can't keep a renewed token; the call itself had no answer. */
-const callSafely = <Data>(
+export const callSafely = <Data>(
   session: SignedIn['session'],
   operation: (access: string) => Promise<ApiResult<Data>>,
 ): Promise<SessionCallResult<Data>> =>

@@ -1,9 +1,9 @@
+import { KnownStanding } from '@/account/KnownStanding';
 import { activeRoles, hasActiveRole, type Standing } from '@/account/standing';
 import { Body } from '@/admin/kit/PanelTexts';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
 import { pl } from '@/text/pl';
 import { scopeText } from '../roles/pieces/groupTexts';
-import { KnownStanding } from '../roles/pieces/KnownStanding';
 import { RolesScreen } from '../roles/pieces/RolesScreen';
 import { AdminEntries } from './AdminEntries';
 

@@ -1,7 +1,8 @@
 import { Redirect } from 'expo-router';
 import type { ReactNode } from 'react';
-import { MemberScreens } from '@/account/MemberScreens';
+import { MemberOnly } from '@/account/MemberOnly';
 import { useModuleAvailable } from '@/frame/config/ConfigProvider';
+import { pl } from '@/text/pl';
 
 export const ADMIN_HOME = '/account/admin';
 
@@ -15,7 +16,7 @@ export function usePanelAvailable(): boolean {
 /** A screen of the meeting panel; without the panel its address leads to the hub. */
 export function PanelRoute({ children }: { children: ReactNode }) {
   return usePanelAvailable() ? (
-    <MemberScreens>{children}</MemberScreens>
+    <MemberOnly signedOutText={pl.meetingPanel.common.signedOut}>{children}</MemberOnly>
   ) : (
     <Redirect href={ADMIN_HOME} />
   );

@@ -1,4 +1,5 @@
 import type { AccountService } from '@/account/AccountService';
+import { callSafely } from '@/account/session/callResults';
 import type { RoleBrief } from '@/account/standing';
 import type { ApiResult } from '@/api/call';
 import { Listeners } from '@/frame/state/Listeners';
@@ -107,10 +108,6 @@ export class RolesService {
     this.run(call, true);
 
   private async run<Data>(call: (access: string) => Promise<ApiResult<Data>>, isWrite: boolean) {
-    // The session fails as a whole when the phone can't keep the renewed token.
-    const result = await this.account.session
-      .call(call)
-      .catch(() => ({ kind: 'network' }) as const);
-    return rolesResultOf(result, isWrite);
+    return rolesResultOf(await callSafely(this.account.session, call), isWrite);
   }
 }

@@ -1,7 +1,7 @@
+import { KnownStanding } from '@/account/KnownStanding';
 import { hasActiveRole, meetingGroups } from '@/account/standing';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
 import { pl } from '@/text/pl';
-import { KnownStanding } from '../roles/pieces/KnownStanding';
 import { RolesScreen } from '../roles/pieces/RolesScreen';
 import { GrantFlow } from './GrantFlow';
 

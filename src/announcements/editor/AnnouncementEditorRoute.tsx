@@ -1,9 +1,10 @@
 import { Redirect, useLocalSearchParams } from 'expo-router';
-import { MemberScreens } from '@/account/MemberScreens';
+import { MemberOnly } from '@/account/MemberOnly';
 import { ADMIN_HOME } from '@/admin/kit/PanelRoute';
 import { isUuid } from '@/api/uuid';
 import { useModuleAvailable } from '@/frame/config/ConfigProvider';
 import { idParameter } from '@/meetings/view/idParameter';
+import { pl } from '@/text/pl';
 import { ChangedAnnouncementScreen, NewAnnouncementScreen } from './AnnouncementEditorScreen';
 
 export function AnnouncementEditorRoute() {
@@ -14,12 +15,12 @@ export function AnnouncementEditorRoute() {
     return <Redirect href={ADMIN_HOME} />;
   }
   return (
-    <MemberScreens>
+    <MemberOnly signedOutText={pl.meetingPanel.common.signedOut}>
       {id === 'new' ? (
         <NewAnnouncementScreen group={groupId === null ? null : { id: groupId, name }} />
       ) : (
         <ChangedAnnouncementScreen id={id.toLowerCase()} />
       )}
-    </MemberScreens>
+    </MemberOnly>
   );
 }

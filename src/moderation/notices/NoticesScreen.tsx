@@ -1,7 +1,6 @@
-import { Stack, useRouter } from 'expo-router';
-import { MemberScreens } from '@/account/MemberScreens';
+import { Stack } from 'expo-router';
+import { MemberOnly } from '@/account/MemberOnly';
 import { NoticeCard } from '@/account/notices/NoticeCard';
-import { useAccount } from '@/account/useAccount';
 import { usePrivateScreen } from '@/applock/privateScreen/usePrivateScreen';
 import { Text } from '@/device/text';
 import { useModuleAvailable } from '@/frame/config/ConfigProvider';
@@ -9,7 +8,6 @@ import { Button } from '@/frame/kit/Button';
 import { FormScreen } from '@/frame/kit/FormScreen';
 import { makeFormStyles } from '@/frame/kit/formStyles';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
-import { ScreenMessage } from '@/frame/kit/ScreenMessage';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { pl } from '@/text/pl';
 import { useNotices } from './useNotices';
@@ -19,27 +17,13 @@ const texts = pl.notices;
 /** Works also while moderation is switched off: a decision may be appealed at any time. */
 export function NoticesScreen() {
   usePrivateScreen();
-  const router = useRouter();
-  const isAvailable = useModuleAvailable('accounts');
-  const { state } = useAccount();
-  if (!isAvailable || state.status === 'loading') return null;
+  if (!useModuleAvailable('accounts')) return null;
   return (
     <>
       <Stack.Screen options={{ title: texts.title }} />
-      {state.status === 'signed-in' ? (
-        <MemberScreens>
-          <NoticesList />
-        </MemberScreens>
-      ) : (
-        <ScreenMessage>
-          <LiveMessage text={texts.errors.signedOut} />
-          <Button
-            primary
-            label={pl.moderation.errors.signIn}
-            onPress={() => router.push('/account/verify')}
-          />
-        </ScreenMessage>
-      )}
+      <MemberOnly signedOutText={texts.errors.signedOut}>
+        <NoticesList />
+      </MemberOnly>
     </>
   );
 }

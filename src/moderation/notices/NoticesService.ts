@@ -1,6 +1,7 @@
 import type { AccountService } from '@/account/AccountService';
 import { appealRefusal, type NoticesApi } from '@/account/api/noticesApi';
 import type { NoticesFailure } from '@/account/notices/noticesFailureText';
+import { callSafely } from '@/account/session/callResults';
 import type { SessionCallResult } from '@/account/session/SessionManager';
 
 type NoticesResult<Data> =
@@ -14,17 +15,21 @@ export class NoticesService {
     private readonly account: Pick<AccountService, 'session' | 'refreshAccount'>,
   ) {}
 
-  readonly list = async () => outcomeOf(await this.account.session.call(this.api.list));
+  readonly list = async () => outcomeOf(await callSafely(this.account.session, this.api.list));
 
   /** Once the server knows, the account's own count of unseen decisions follows. */
   async markSeen(upTo: number): Promise<void> {
-    const result = await this.account.session.call((access) => this.api.markSeen(access, upTo));
+    const result = await callSafely(this.account.session, (access) =>
+      this.api.markSeen(access, upTo),
+    );
     if (result.kind === 'ok') await this.account.refreshAccount();
   }
 
   readonly appeal = async (noticeId: number, message: string) =>
     outcomeOf(
-      await this.account.session.call((access) => this.api.appeal(access, noticeId, message)),
+      await callSafely(this.account.session, (access) =>
+        this.api.appeal(access, noticeId, message),
+      ),
     );
 }
 

@@ -1,7 +1,6 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { KnownStanding } from '@/account/KnownStanding';
 import { isMainAdmin } from '@/account/standing';
-import { useAccount } from '@/account/useAccount';
 import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
 import { makeFormStyles } from '@/frame/kit/formStyles';
@@ -25,52 +24,46 @@ const TABS = [
 
 /** The reports that wait for a main admin, and those that have been decided. */
 export function QueueScreen() {
-  const { standing, standingKnown } = useAccount().state;
-  const [tab, setTab] = useState<QueueTab>('open');
-  if (!standingKnown) return null;
+  const styles = useThemedStyles(makeFormStyles);
   return (
-    <MemberScreen>
-      <Title />
-      {isMainAdmin(standing) ? (
-        <>
-          <View role="tablist" style={layout.tabs}>
-            {TABS.map(({ key, label }) => (
-              <Button
-                key={key}
-                role="tab"
-                label={label}
-                selected={key === tab}
-                primary={key === tab}
-                onPress={() => setTab(key)}
-              />
-            ))}
-          </View>
-          <Queue key={tab} tab={tab} />
-        </>
-      ) : (
-        <LiveMessage text={texts.onlyMainAdmin} />
-      )}
+    <MemberScreen signedOutText={texts.onlyMainAdmin}>
+      <Text role="heading" style={styles.heading}>
+        {texts.title}
+      </Text>
+      <KnownStanding>
+        {(standing) =>
+          isMainAdmin(standing) ? <Queue /> : <LiveMessage text={texts.onlyMainAdmin} />
+        }
+      </KnownStanding>
     </MemberScreen>
   );
 }
 
-function Title() {
+function Queue() {
   const styles = useThemedStyles(makeFormStyles);
-  return (
-    <Text role="heading" style={styles.heading}>
-      {texts.title}
-    </Text>
-  );
-}
-
-function Queue({ tab }: { tab: QueueTab }) {
-  const styles = useThemedStyles(makeFormStyles);
-  const queue = useQueue(tab);
+  const queue = useQueue();
   const decisions = useDecisions(queue.reload);
-  const { items, failure } = queue;
+  const { tab, items, failure } = queue;
   const empty = TABS.find(({ key }) => key === tab)?.empty;
+  const show = (next: QueueTab) => {
+    if (next === tab) return;
+    decisions.startOver();
+    queue.show(next);
+  };
   return (
     <>
+      <View role="tablist" style={layout.tabs}>
+        {TABS.map(({ key, label }) => (
+          <Button
+            key={key}
+            role="tab"
+            label={label}
+            selected={key === tab}
+            primary={key === tab}
+            onPress={() => show(key)}
+          />
+        ))}
+      </View>
       <LiveMessage kind="success" text={decisions.isSaved ? texts.saved : null} />
       <ModerationError reason={decisions.failure} />
       <ModerationError reason={failure} />

@@ -83,7 +83,7 @@ export function OccurrenceRow({ editor, groupId, slot, occurrence }: OccurrenceR
           />
         )}
       </View>
-      {note !== null && (
+      {occurrence.cancellable && note !== null && (
         <>
           <Field
             label={texts.cancelNote}

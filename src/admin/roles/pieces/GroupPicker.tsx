@@ -1,11 +1,11 @@
 import { useCallback, useEffect, useEffectEvent, useState } from 'react';
 import type { GroupBrief } from '@/account/standing';
+import { Field } from '@/admin/kit/Field';
 import { Body } from '@/admin/kit/PanelTexts';
 import { Button } from '@/frame/kit/Button';
 import { ListCard } from '@/frame/kit/ListCard';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
 import { TextButton } from '@/frame/kit/TextButton';
-import { TextField } from '@/frame/kit/TextField';
 import { getRolesService } from '@/services';
 import { pl } from '@/text/pl';
 import { groupChoice } from './groupTexts';
@@ -48,12 +48,7 @@ export function GroupPicker({ onPick }: { onPick: OnPick }) {
   const search = () => (text === query ? message && reload() : setQuery(text));
   return (
     <>
-      <TextField
-        label={admins.search}
-        placeholder={admins.search}
-        value={text}
-        onChangeText={setText}
-      />
+      <Field label={admins.search} value={text} onChange={setText} />
       <Button label={admins.searchAction} onPress={search} />
       <LiveMessage text={message} />
       {items?.length === 0 && <Body>{admins.noGroups}</Body>}

@@ -1,8 +1,8 @@
 import { type ReactNode, useState } from 'react';
+import { KnownStanding } from '@/account/KnownStanding';
 import { type GroupBrief, meetingGroups } from '@/account/standing';
 import { Body } from '@/admin/kit/PanelTexts';
 import { GroupButtons } from './GroupPicker';
-import { KnownStanding } from './KnownStanding';
 
 interface OwnGroupProps {
   /** For who runs no meeting. */

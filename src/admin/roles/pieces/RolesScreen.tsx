@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
-import { MemberScreens } from '@/account/MemberScreens';
+import { MemberOnly } from '@/account/MemberOnly';
 import { PanelScreen } from '@/admin/kit/PanelScreen';
 import { Heading } from '@/admin/kit/PanelTexts';
 import { useModuleAvailable } from '@/frame/config/ConfigProvider';
 import type { ModuleKey } from '@/frame/config/moduleKeys';
+import { pl } from '@/text/pl';
 
 interface RolesScreenProps {
   title: string;
@@ -18,11 +19,11 @@ export function RolesScreen({ title, feature = 'accounts', children }: RolesScre
   const hasFeature = useModuleAvailable(feature);
   if (!hasAccounts || !hasFeature) return null;
   return (
-    <MemberScreens>
+    <MemberOnly signedOutText={pl.account.roles.errors.signedOut}>
       <PanelScreen>
         <Heading>{title}</Heading>
         {children}
       </PanelScreen>
-    </MemberScreens>
+    </MemberOnly>
   );
 }
