@@ -1,7 +1,9 @@
+import { StyleSheet, View } from 'react-native';
 import { RolesSection } from '@/admin/roles/own/RolesSection';
 import { MyAnnouncementsEntry } from '@/announcements/managed/MyAnnouncementsEntry';
 import { Button } from '@/frame/kit/Button';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
+import { spacing } from '@/frame/kit/theme';
 import { ModerationSection } from '@/moderation/ModerationSection';
 import { getProfileService } from '@/services';
 import { pl } from '@/text/pl';
@@ -30,9 +32,13 @@ export function MemberSections() {
   return (
     <>
       <ProfileSection service={profile} accountId={account.id} onNews={showTop} />
-      <RolesSection />
-      <ModerationSection />
-      <MyAnnouncementsEntry />
+      <View style={layout.entries}>
+        <RolesSection />
+        <ModerationSection />
+        <MyAnnouncementsEntry />
+      </View>
     </>
   );
 }
+
+const layout = StyleSheet.create({ entries: { gap: spacing.md } });

@@ -93,10 +93,12 @@ function ShownProfile({ profile, isSaved, onEdit }: ShownProfileProps) {
       {profile.exists ? (
         <>
           <View style={styles.card}>
-            <Text style={styles.heading}>{profile.displayName}</Text>
-            <Text style={styles.small}>{pl.account.profile.tag(profile.tag)}</Text>
+            <View>
+              <Text style={styles.heading}>{profile.displayName}</Text>
+              <Text style={styles.small}>{pl.account.profile.tag(profile.tag)}</Text>
+            </View>
+            <OwnAvatarEntry name={profile.displayName} />
           </View>
-          <OwnAvatarEntry name={profile.displayName} />
           <LiveMessage kind="success" text={isSaved ? pl.account.profile.saved : null} />
         </>
       ) : (

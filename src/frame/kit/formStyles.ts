@@ -1,7 +1,8 @@
 import { StyleSheet } from 'react-native';
 import { lineField } from './fieldStyles';
+import { cardFrame } from './frames';
 import { bodyText, smallText } from './textStyles';
-import { fontSizes, radius, spacing, type Theme } from './theme';
+import { fontSizes, spacing, type Theme } from './theme';
 
 /** The look that forms and pages of text share. */
 export const makeFormStyles = ({ colors, fonts }: Theme) =>
@@ -12,10 +13,7 @@ export const makeFormStyles = ({ colors, fonts }: Theme) =>
     card: {
       padding: spacing.lg,
       gap: spacing.md,
-      borderWidth: 1,
-      borderColor: colors.borderStrong,
-      borderRadius: radius.card,
-      backgroundColor: colors.surface,
+      ...cardFrame(colors),
     },
     /** A field for a PIN or another code, with room between the characters. */
     codeInput: { ...lineField(colors, fonts), fontSize: fontSizes.title, letterSpacing: 4 },
