@@ -142,6 +142,16 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
+it('is read once for a whole list of people, and tells only what is new', async () => {
+  await signIn(account('1'));
+  const told = vi.fn();
+  service.subscribe(told);
+  const read = vi.spyOn(secureStore, 'get');
+  await Promise.all(Array.from({ length: 200 }, () => service.init()));
+  expect(read.mock.calls.filter(([key]) => key === TICKET_KEY)).toHaveLength(1);
+  expect(told).not.toHaveBeenCalled();
+});
+
 describe('a new account', () => {
   const consents = [{ kind: 'terms', version: 1 }] as const;
 

@@ -26,6 +26,7 @@ import type { SessionManager } from './session/SessionManager';
 export class AccountService {
   private readonly queue = createQueue();
   private readonly parts: AccountParts;
+  private waitingRead: Promise<void> | null = null;
 
   constructor(options: AccountServiceOptions) {
     this.parts = createAccountParts(options);
@@ -39,9 +40,16 @@ export class AccountService {
     return this.parts.session;
   }
 
-  /** Reads what the phone has stored. Every screen that shows the account asks for it again. */
+  /**
+   * Reads what the phone has stored. Whatever shows the account asks for it again, down to each row
+   * of a long list: those who ask while a read still waits for its turn share it.
+   */
   init(): Promise<void> {
-    return this.queue.run(() => readStoredAccount(this.parts));
+    this.waitingRead ??= this.queue.run(() => {
+      this.waitingRead = null;
+      return readStoredAccount(this.parts);
+    });
+    return this.waitingRead;
   }
 
   // Getting into an account

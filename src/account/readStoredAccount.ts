@@ -21,7 +21,10 @@ export async function readStoredAccount(parts: AccountParts) {
   deletion.load(storedDeletion);
   // The server may have ended the session that was read a moment ago.
   const status = session.get() ? { status: 'signed-in' as const } : SIGNED_OUT;
-  state.set({ ...status, ticket: tickets.summary, pendingCodes: codes.list });
+  const known = state.getSnapshot();
+  const found = { ...known, ...status, ticket: tickets.summary, pendingCodes: codes.list };
+  // Most reads bring nothing new, and every screen would draw itself again.
+  if (JSON.stringify(found) !== JSON.stringify(known)) state.set(found);
 
   if (await clearing.check()) await signOut.atServer();
   else await deletion.check();

@@ -22,6 +22,7 @@ export class AccountSteps {
     readonly app: Page,
     private readonly server: Control,
   ) {
+    // The account may be open a second time, underneath.
     this.pin = app.getByLabel('PIN', { exact: true }).filter({ visible: true });
     this.home = app.getByText('Numer telefonu', { exact: true }).filter({ visible: true });
   }

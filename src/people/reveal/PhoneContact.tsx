@@ -36,6 +36,7 @@ export function PhoneContact({ phone, methods, dialer }: PhoneContactProps) {
     <>
       <Text
         selectable
+        {...(!/\s/.test(phone) && inOneLine)}
         accessibilityLabel={`${pl.reveal.phoneLabel}: ${phone}`}
         style={styles.phone}
       >
@@ -67,6 +68,9 @@ export function PhoneContact({ phone, methods, dialer }: PhoneContactProps) {
     </>
   );
 }
+
+/** A number without spaces would break between any two of its digits. */
+const inOneLine = { numberOfLines: 1, adjustsFontSizeToFit: true, minimumFontScale: 0.5 };
 
 const makeStyles = ({ colors, fonts }: Theme) =>
   StyleSheet.create({
