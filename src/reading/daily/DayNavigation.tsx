@@ -19,13 +19,13 @@ const texts = pl.readings;
 export function DayNavigation({ slug, day }: { slug: string; day: MmddDay }) {
   const router = useRouter();
   const { year } = wallClock(useNow(), deviceZone);
-  const fontScale = useFontScale();
+  const isStacked = useStacked();
   const styles = useThemedStyles(makeStyles);
   const [isPicking, setPicking] = useState(false);
   const open = (other: MmddDay) => router.replace(readingHref(slug, other));
   return (
     <>
-      <View style={[styles.days, fontScale > 1 && styles.stacked]}>
+      <View style={[styles.days, isStacked && styles.stacked]}>
         <DayButton label={texts.prevDay} onPress={() => open(stepDay(year, day, -1))} />
         <DayButton
           isCurrent
@@ -42,6 +42,9 @@ export function DayNavigation({ slug, day }: { slug: string; day: MmddDay }) {
   );
 }
 
+/** Three long labels side by side need small letters. */
+const useStacked = () => useFontScale() > 1;
+
 interface DayButtonProps {
   label: string;
   accessibilityLabel?: string;
@@ -52,12 +55,14 @@ interface DayButtonProps {
 function DayButton({ label, accessibilityLabel, isCurrent = false, onPress }: DayButtonProps) {
   const styles = useThemedStyles(makeStyles);
   const touch = useTouch();
+  const isStacked = useStacked();
+  const besideOthers = isCurrent ? styles.middle : styles.side;
   return (
     <Pressable
       role="button"
       accessibilityLabel={accessibilityLabel ?? label}
       onPress={onPress}
-      {...touch([styles.button, isCurrent && styles.whole])}
+      {...touch([styles.button, !isStacked && besideOthers])}
     >
       <Text style={[styles.label, isCurrent && styles.current]}>{label}</Text>
     </Pressable>
@@ -66,23 +71,12 @@ function DayButton({ label, accessibilityLabel, isCurrent = false, onPress }: Da
 
 const makeStyles = ({ colors, fonts }: Theme) =>
   StyleSheet.create({
-    days: {
-      ...cardFrame(colors),
-      flexDirection: 'row',
-      justifyContent: 'space-between',
-      overflow: 'hidden',
-    },
-    /** Three long labels side by side need small letters. */
+    days: { ...cardFrame(colors), flexDirection: 'row', overflow: 'hidden' },
     stacked: { flexDirection: 'column' },
-    button: {
-      flexShrink: 1,
-      minHeight: touchTarget,
-      paddingHorizontal: spacing.md,
-      paddingVertical: spacing.sm,
-      justifyContent: 'center',
-    },
-    /** The date stays on one line, at the cost of its neighbours. */
-    whole: { flexShrink: 0 },
+    button: { minHeight: touchTarget, paddingVertical: spacing.sm, justifyContent: 'center' },
+    /** As wide as "Poprzedni" needs: the narrowest phones then have room for "października". */
+    side: { width: 82 },
+    middle: { flex: 1 },
     label: {
       ...fonts.semibold,
       fontSize: fontSizes.small,

@@ -26,7 +26,7 @@ export function SeriesChoice({ current, day }: { current: LoadedReadingSet; day:
     <View style={layout.choice}>
       <Text style={styles.note}>{pl.readings.seriesLabel}</Text>
       <View style={layout.chips}>
-        <Chip selected label={name} onPress={() => undefined} />
+        <Chip selected label={name || currentSlug} onPress={() => undefined} />
         {others.map((other) => (
           <Chip
             key={other.slug}
