@@ -49,6 +49,11 @@ const makeStyles = ({ colors, fonts }: Theme) =>
       backgroundColor: colors.surface,
     },
     selectedChip: { backgroundColor: colors.primary, borderColor: colors.primary },
-    label: { ...fonts.regular, fontSize: fontSizes.body, color: colors.text },
+    label: {
+      ...fonts.regular,
+      fontSize: fontSizes.body,
+      color: colors.text,
+      textAlign: 'center',
+    },
     selectedLabel: { ...fonts.semibold, color: colors.onPrimary },
   });
