@@ -136,4 +136,9 @@ test('a published workshop changes only after a question', async ({ app, server 
   await press(app, 'Opublikuj');
   await sees(app, 'Warsztat zmienił się od podglądu - obejrzyj go jeszcze raz.');
   await sees(app, 'Rok bez gry');
+
+  await server('orderNext', `POST ${WORKSHOPS}/{id}/publish`, { lost: 'answer' });
+  await press(app, 'Opublikuj');
+  await sees(app, 'Warsztat jest opublikowany - tak widzą go użytkownicy.');
+  await expect(app.getByText(/^Brak odpowiedzi serwera/)).toHaveCount(0);
 });

@@ -1,5 +1,5 @@
 import { useRouter } from 'expo-router';
-import { useCallback, useState } from 'react';
+import { useCallback } from 'react';
 import type { WriteResult } from '@/account/session/callResults';
 import { Alarm } from '@/admin/kit/Alarm';
 import { LoadedData } from '@/admin/kit/LoadedData';
@@ -9,6 +9,7 @@ import { Body, Card, Heading } from '@/admin/kit/PanelTexts';
 import { useFocusLoad } from '@/admin/kit/useFocusLoad';
 import { useWrite } from '@/admin/kit/useWrite';
 import { Button } from '@/frame/kit/Button';
+import { useDiscardGuard } from '@/frame/kit/useDiscardGuard';
 import { useNow } from '@/meetings/view/useNow';
 import { getWorkshopsAdminService } from '@/services';
 import { pl } from '@/text/pl';
@@ -28,14 +29,16 @@ export function WorkshopPreviewScreen({ workshopId }: { workshopId: number }) {
   const read = useCallback(() => getWorkshopsAdminService().preview(workshopId), [workshopId]);
   const load = useFocusLoad(read);
   const { isBusy, notice, say, send } = useWrite(publishText);
-  const [isDone, setDone] = useState(false);
+  const leave = useDiscardGuard(false, { isSaving: isBusy });
+  const isPublished = load.state.kind === 'ready' && load.state.data.published;
 
-  const publish = async (version: string) => {
+  const publish = async (preview: WorkshopPreview) => {
+    const { version } = preview;
     const result = await send(() => getWorkshopsAdminService().publish(workshopId, version));
     if (result?.kind === 'ok') {
-      setDone(true);
+      load.set({ ...preview, published: true });
       say({ text: texts.published, polite: true });
-      router.dismissTo(LIST_HREF);
+      leave(() => router.dismissTo(LIST_HREF));
     }
     // Whatever stood in the way shows in a newer preview, and so does a lost answer.
     if (result?.kind === 'conflict' || result?.kind === 'uncertain') load.reload();
@@ -48,14 +51,11 @@ export function WorkshopPreviewScreen({ workshopId }: { workshopId: number }) {
       <Heading>{texts.title}</Heading>
       <LoadedData load={load} goneText={noPermission}>
         {(preview) => (
-          <Preview
-            preview={preview}
-            isBusy={isBusy || isDone}
-            onPublish={() => publish(preview.version)}
-          />
+          <Preview preview={preview} isBusy={isBusy} onPublish={() => publish(preview)} />
         )}
       </LoadedData>
-      <NoticeView notice={notice} />
+      {/* Whatever was in doubt is settled once the workshop is there. */}
+      {(notice?.polite || !isPublished) && <NoticeView notice={notice} />}
       <Button label={texts.backToEditor} disabled={isBusy} onPress={backToEditor} />
     </PanelScreen>
   );
