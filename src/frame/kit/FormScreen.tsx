@@ -1,4 +1,4 @@
-import type { ReactNode, Ref } from 'react';
+import { type ReactNode, type Ref, useImperativeHandle, useRef } from 'react';
 import {
   RefreshControl,
   ScrollView,
@@ -6,6 +6,7 @@ import {
   StyleSheet,
   type ViewStyle,
 } from 'react-native';
+import { RevealContext, usePageReveal } from './reveal';
 import { useThemedStyles } from './ThemeProvider';
 import { spacing, type Theme } from './theme';
 
@@ -21,9 +22,14 @@ interface FormScreenProps {
 /** The scrolling page under most screens; its buttons answer while the keyboard is open. */
 export function FormScreen({ ref, contentStyle, refresh, children }: FormScreenProps) {
   const styles = useThemedStyles(makeStyles);
+  const page = useRef<ScrollView>(null);
+  useImperativeHandle<ScrollView | null, ScrollView | null>(ref, () => page.current);
+  const { onScroll, reveal } = usePageReveal(page);
   return (
     <ScrollView
-      ref={ref}
+      ref={page}
+      onScroll={onScroll}
+      scrollEventThrottle={100}
       style={styles.screen}
       contentContainerStyle={[styles.content, contentStyle]}
       keyboardShouldPersistTaps="handled"
@@ -33,7 +39,7 @@ export function FormScreen({ ref, contentStyle, refresh, children }: FormScreenP
         )
       }
     >
-      {children}
+      <RevealContext value={reveal}>{children}</RevealContext>
     </ScrollView>
   );
 }

@@ -61,10 +61,11 @@ function Reports({ groupId, isClosed, first, onReload }: ReportsProps) {
       const result = await getMeetingPanelService().reports(groupId, before);
       return result.kind === 'ok' ? { kind: 'ok', data: pageOf(result.data) } : result;
     });
-  const pageFailure = more.failure && {
-    text: readFailureText(more.failure),
-    isGone: isGone(more.failure),
-  };
+  const pageFailure = useMemo(
+    () =>
+      more.failure && { text: readFailureText(more.failure), isGone: isGone(more.failure) },
+    [more.failure],
+  );
 
   return (
     <>
