@@ -2,6 +2,7 @@ import { expect, type Page } from '@playwright/test';
 import Jimp from 'jimp-compact';
 import { samplePhoto } from '../server/people/samplePhoto';
 import { members } from '../server/worlds/members';
+import { AccountSteps } from './account/steps';
 import { test } from './fixtures';
 
 test.use({ member: members.marek });
@@ -141,4 +142,17 @@ test('a published workshop changes only after a question', async ({ app, server 
   await press(app, 'Opublikuj');
   await sees(app, 'Warsztat jest opublikowany - tak widzą go użytkownicy.');
   await expect(app.getByText(/^Brak odpowiedzi serwera/)).toHaveCount(0);
+});
+
+test('a session that ends hides the form and takes nothing away', async ({ app, server }) => {
+  await openDraft(app, 'Krok Jedenasty w praktyce');
+  await field(app, 'Opis').fill('Długi opis.');
+  await server('signOutEverywhere', members.marek.phone);
+  await press(app, 'Zapisz szkic');
+  await sees(app, 'Zaloguj się, żeby korzystać z panelu.');
+  await expect(field(app, 'Opis')).toBeHidden();
+  await press(app, 'Przejdź do konta');
+  await new AccountSteps(app, server).signIn(members.marek);
+  await press(app, 'Wstecz');
+  await expect(field(app, 'Opis')).toHaveValue('Długi opis.');
 });

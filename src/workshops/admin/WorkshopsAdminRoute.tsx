@@ -1,27 +1,28 @@
 import { Redirect, useLocalSearchParams } from 'expo-router';
 import type { ComponentType, ReactNode } from 'react';
-import { MemberScreens } from '@/account/MemberScreens';
+import { KnownStanding } from '@/account/KnownStanding';
+import { MemberOnly } from '@/account/MemberOnly';
 import { isMainAdmin } from '@/account/standing';
-import { useAccount } from '@/account/useAccount';
 import { ADMIN_HOME } from '@/admin/kit/PanelRoute';
 import { useModuleAvailable } from '@/frame/config/ConfigProvider';
 import { idParameter } from '@/meetings/view/idParameter';
+import { pl } from '@/text/pl';
 
-function useWorkshopsAdminAllowed(): boolean {
+function useWorkshopsAdminAvailable(): boolean {
   const accounts = useModuleAvailable('accounts');
   const workshops = useModuleAvailable('workshops');
   const administration = useModuleAvailable('workshops_admin');
-  const { state } = useAccount();
-  const isAvailable = accounts && workshops && administration;
-  return isAvailable && state.status === 'signed-in' && isMainAdmin(state.standing);
+  return accounts && workshops && administration;
 }
 
-/** Only main admins get in; everybody else finds the administration's first screen. */
+/** Only main admins get in; other members find the administration's first screen. */
 export function WorkshopsAdminRoute({ children }: { children: ReactNode }) {
-  return useWorkshopsAdminAllowed() ? (
-    <MemberScreens>{children}</MemberScreens>
-  ) : (
-    <Redirect href={ADMIN_HOME} />
+  const toHome = <Redirect href={ADMIN_HOME} />;
+  if (!useWorkshopsAdminAvailable()) return toHome;
+  return (
+    <MemberOnly signedOutText={pl.meetingPanel.common.signedOut}>
+      <KnownStanding>{(standing) => (isMainAdmin(standing) ? children : toHome)}</KnownStanding>
+    </MemberOnly>
   );
 }
 

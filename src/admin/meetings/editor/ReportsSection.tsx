@@ -62,8 +62,7 @@ function Reports({ groupId, isClosed, first, onReload }: ReportsProps) {
       return result.kind === 'ok' ? { kind: 'ok', data: pageOf(result.data) } : result;
     });
   const pageFailure = useMemo(
-    () =>
-      more.failure && { text: readFailureText(more.failure), isGone: isGone(more.failure) },
+    () => more.failure && { text: readFailureText(more.failure), isGone: isGone(more.failure) },
     [more.failure],
   );
 
