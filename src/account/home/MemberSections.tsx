@@ -32,8 +32,8 @@ export function MemberSections() {
   return (
     <>
       <ProfileSection service={profile} accountId={account.id} onNews={showTop} />
+      <RolesSection />
       <View style={layout.entries}>
-        <RolesSection />
         <ModerationSection />
         <MyAnnouncementsEntry />
       </View>
