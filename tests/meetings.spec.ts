@@ -236,6 +236,21 @@ test.describe('who runs a meeting', () => {
   test.describe('for members', () => {
     test.use({ member: members.anna });
 
+    test('is asked anew at each visit, and never told from before', async ({ app, server }) => {
+      await openCard(app);
+      await expect(app.getByText(/^Ewa/).first()).toBeVisible();
+      await button(app, 'Zgłoś nieaktualne dane').click();
+      await expect(app.getByText('Co jest nieaktualne?')).toBeVisible();
+      await server('orderNext', 'GET /api/meetings/groups/{id}/admins', {
+        answer: { status: 500 },
+      });
+      await button(app, 'Wstecz').last().click();
+      await expect(app.getByText('Lista administratorów wymaga połączenia')).toBeVisible();
+      await expect(app.getByText(/^Ewa/)).toHaveCount(0);
+      await button(app, 'Spróbuj ponownie').click();
+      await expect(app.getByText(/^Ewa/).first()).toBeVisible();
+    });
+
     test('can be called, and blocked', async ({ app }) => {
       await openCard(app);
       await expect(app.getByText(/^Ewa/).first()).toBeVisible();

@@ -1,4 +1,4 @@
-import { useRouter } from 'expo-router';
+import { useFocusEffect, useRouter } from 'expo-router';
 import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { MemberScreens } from '@/account/MemberScreens';
@@ -31,6 +31,7 @@ export function AdminsSection({ groupId }: { groupId: number }) {
   const accounts = useModuleAvailable('accounts');
   const panel = useModuleAvailable('meeting_panel');
   const { status } = useAccount().state;
+  const visit = useVisit();
   if (!accounts || !panel || status === 'loading') return null;
   if (status !== 'signed-in') {
     return (
@@ -42,9 +43,16 @@ export function AdminsSection({ groupId }: { groupId: number }) {
   }
   return (
     <MemberScreens>
-      <Admins key={groupId} groupId={groupId} />
+      <Admins key={`${groupId} ${visit}`} groupId={groupId} />
     </MemberScreens>
   );
+}
+
+/** Another number after each time that the screen was left: nothing of the people on it is kept. */
+function useVisit(): number {
+  const [visit, setVisit] = useState(0);
+  useFocusEffect(useCallback(() => () => setVisit((before) => before + 1), []));
+  return visit;
 }
 
 function Admins({ groupId }: { groupId: number }) {

@@ -180,7 +180,7 @@ function UpcomingDates({ model, view }: MeetingCardProps) {
 
 const makeStyles = ({ colors, fonts }: Theme) =>
   StyleSheet.create({
-    titleLine: { flexDirection: 'row', alignItems: 'flex-start', gap: spacing.sm },
+    titleLine: { flexDirection: 'row', alignItems: 'center', gap: spacing.sm },
     title: { ...fonts.bold, fontSize: fontSizes.heading, color: colors.text, flex: 1 },
     text: bodyText(colors, fonts),
     small: smallText(colors, fonts),

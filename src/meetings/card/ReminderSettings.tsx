@@ -63,7 +63,7 @@ export function ReminderSettings({ slot, view, favorites }: ReminderSettingsProp
       <Text style={styles.small}>{texts.help}</Text>
       <Text style={styles.small}>{texts.tavelin}</Text>
       {isOn && <Coverage slot={slot} favorites={favorites} />}
-      <LiveMessage kind="info" text={hasPassed ? texts.passed : null} />
+      <LiveMessage kind="info" text={isOn && hasPassed ? texts.passed : null} />
       {isOn && favorites.permission !== null && favorites.permission !== 'granted' && (
         <WarningCard text={texts.deniedHint}>
           <Button label={pl.reminders.permission.openSettings} onPress={openAppSettings} />

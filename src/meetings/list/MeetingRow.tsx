@@ -68,11 +68,11 @@ function RowTexts({ entry, model }: { entry: MeetingEntry; model: MeetingRowMode
       {model.you !== '' && <Text style={styles.day}>{model.you}</Text>}
       <Text style={[styles.name, struck]}>{entry.group.name}</Text>
       {model.place !== '' && <Text style={styles.place}>{model.place}</Text>}
-      <View style={styles.line}>
+      <View style={styles.details}>
         {FORM_ICONS[entry.slot.form].map((icon) => (
           <Icon key={icon} name={icon} size={16} color={colors.muted} />
         ))}
-        <Text style={styles.details}>{model.details.join(' - ')}</Text>
+        <Text style={styles.detailsText}>{model.details.join(' - ')}</Text>
       </View>
     </>
   );
@@ -94,7 +94,8 @@ const makeStyles = ({ colors, fonts }: Theme) =>
     time: { ...fonts.bold, fontSize: fontSizes.title, color: colors.text },
     name: bodyText(colors, fonts),
     place: { ...smallText(colors, fonts), color: colors.text },
-    details: { ...smallText(colors, fonts), flexShrink: 1 },
+    details: { flexDirection: 'row', alignItems: 'center', gap: spacing.sm },
+    detailsText: { ...smallText(colors, fonts), flexShrink: 1 },
     struck: { textDecorationLine: 'line-through' },
     pill: {
       ...fonts.semibold,

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { SectionList, StyleSheet, View } from 'react-native';
 import { Text, TextInput } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
@@ -75,8 +74,7 @@ export function MeetingsList({ view, list, favorites, panels, onOpen }: Meetings
 function Search({ list, checkedAt }: { list: MeetingsListState; checkedAt: number }) {
   const { colors } = useTheme();
   const styles = useThemedStyles(makeStyles);
-  const [isOpen, setOpen] = useState(false);
-  const { filterCount } = list;
+  const { filterCount, areFiltersOpen } = list;
   return (
     <>
       <View>
@@ -95,12 +93,12 @@ function Search({ list, checkedAt }: { list: MeetingsListState; checkedAt: numbe
       <View style={styles.line}>
         <Button
           label={filterCount > 0 ? pl.meetings.filtersWithCount(filterCount) : pl.meetings.filters}
-          selected={isOpen}
-          onPress={() => setOpen(!isOpen)}
+          selected={areFiltersOpen}
+          onPress={list.toggleFilters}
         />
         <Freshness checkedAt={checkedAt} />
       </View>
-      {isOpen && (
+      {areFiltersOpen && (
         <FiltersPanel
           {...list.options}
           filters={list.filters}

@@ -9,6 +9,7 @@ import { activeFilterCount, filterEntries, NO_FILTERS, normalizeFilters } from '
 export function useMeetingsList(index: MeetingsIndex | null, nowMs: number) {
   const [chosen, setFilters] = useState(NO_FILTERS);
   const [query, setQuery] = useState('');
+  const [areFiltersOpen, setFiltersOpen] = useState(false);
 
   const upcoming = useMemo(() => (index ? upcomingEntries(index, nowMs) : []), [index, nowMs]);
   const filters = useMemo(
@@ -38,6 +39,8 @@ export function useMeetingsList(index: MeetingsIndex | null, nowMs: number) {
     setFilters,
     query,
     setQuery,
+    areFiltersOpen,
+    toggleFilters: () => setFiltersOpen(!areFiltersOpen),
     options,
     filterCount,
     isSearching: filterCount > 0 || query.trim() !== '',
