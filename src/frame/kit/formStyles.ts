@@ -10,11 +10,7 @@ export const makeFormStyles = ({ colors, fonts }: Theme) =>
     heading: { ...fonts.semibold, fontSize: fontSizes.title - 2, color: colors.text },
     text: bodyText(colors, fonts),
     small: smallText(colors, fonts),
-    card: {
-      padding: spacing.lg,
-      gap: spacing.md,
-      ...cardFrame(colors),
-    },
+    card: { padding: spacing.lg, gap: spacing.md, ...cardFrame(colors) },
     /** A field for a PIN or another code, with room between the characters. */
     codeInput: { ...lineField(colors, fonts), fontSize: fontSizes.title, letterSpacing: 4 },
   });

@@ -40,6 +40,8 @@ export function useNotices() {
       const result = await getNoticesService().appeal(noticeId, text);
       if (result.kind === 'ok') {
         const changed = result.data;
+        // A list that is still on its way doesn't know of the appeal.
+        begin();
         setNotices((shown) => shown?.map((old) => (old.id === changed.id ? changed : old)) ?? null);
         return say(success(pl.notices.appeal.sent));
       }

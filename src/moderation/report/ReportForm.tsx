@@ -8,6 +8,7 @@ import { messageField } from '@/frame/kit/fieldStyles';
 import { makeFormStyles } from '@/frame/kit/formStyles';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
 import { Section } from '@/frame/kit/Section';
+import { TextButton } from '@/frame/kit/TextButton';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { spacing, type Theme } from '@/frame/kit/theme';
 import { pl } from '@/text/pl';
@@ -77,7 +78,11 @@ function ReasonChoice({ reason, onChoose, disabled }: ReasonChoiceProps) {
         ))}
       </View>
       {(reason === 'thirteenth_step' || reason === 'money') && (
-        <Button role="link" label={pl.safety.howToReact} onPress={() => router.push('/safety')} />
+        <TextButton
+          role="link"
+          label={pl.safety.howToReact}
+          onPress={() => router.push('/safety')}
+        />
       )}
     </Section>
   );

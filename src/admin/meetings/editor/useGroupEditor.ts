@@ -1,4 +1,4 @@
-import { useCallback, useRef, useState } from 'react';
+import { useCallback, useMemo, useRef, useState } from 'react';
 import type { WriteResult } from '@/account/session/callResults';
 import { getMeetingPanelService } from '@/services';
 import { type FocusLoad, useFocusLoad } from '../../kit/useFocusLoad';
@@ -42,18 +42,18 @@ export function useGroupEditor(groupId: number): GroupEditor {
     return result;
   };
 
-  return { load: withConfirmation(load, confirmedAt), change, confirm };
+  const state = useMemo(() => withConfirmation(load.state, confirmedAt), [load.state, confirmedAt]);
+  return { load: { ...load, state }, change, confirm };
 }
 
 /** A confirmation says nothing about the rest of the data, which may be on its way meanwhile. */
 function withConfirmation(
-  load: FocusLoad<GroupEditorState>,
+  state: FocusLoad<GroupEditorState>['state'],
   confirmedAt: string | null,
-): FocusLoad<GroupEditorState> {
-  const { state } = load;
-  if (state.kind !== 'ready' || confirmedAt === null) return load;
+): typeof state {
+  if (state.kind !== 'ready' || confirmedAt === null) return state;
   const { group, slots } = state.data;
-  if (group.confirmed_at && Date.parse(group.confirmed_at) >= Date.parse(confirmedAt)) return load;
+  if (group.confirmed_at && Date.parse(group.confirmed_at) >= Date.parse(confirmedAt)) return state;
   const confirmed = { ...group, confirmed_at: confirmedAt, needs_confirmation: false };
-  return { ...load, state: { kind: 'ready', data: { group: confirmed, slots } } };
+  return { kind: 'ready', data: { group: confirmed, slots } };
 }
