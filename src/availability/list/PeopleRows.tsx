@@ -9,6 +9,7 @@ import { LiveMessage } from '@/frame/kit/LiveMessage';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { spacing } from '@/frame/kit/theme';
 import { useContactAvatarSync } from '@/people/contacts/useContacts';
+import { useFirstRowsFirst } from '@/people/useFirstRowsFirst';
 import { pl } from '@/text/pl';
 import { failureText } from '../failureText';
 import type { Kind } from '../records';
@@ -26,6 +27,7 @@ interface PeopleRowsProps {
 export function PeopleRows({ kind, list }: PeopleRowsProps) {
   const styles = useThemedStyles(makeFormStyles);
   const { state, rows, isCurrent, retry, hide } = list;
+  const shown = useFirstRowsFirst(rows);
   const [hasBlocked, setHasBlocked] = useState(false);
   useContactAvatarSync(isCurrent ? state.items : null);
 
@@ -57,7 +59,7 @@ export function PeopleRows({ kind, list }: PeopleRowsProps) {
         style={[layout.rows, !isCurrent && layout.away]}
         {...(!isCurrent && hiddenFromScreenReader)}
       >
-        {rows.map((person) => (
+        {shown.map((person) => (
           <PersonRow
             key={person.personId}
             person={person}

@@ -8,6 +8,7 @@ import { LiveMessage } from '@/frame/kit/LiveMessage';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { spacing } from '@/frame/kit/theme';
 import { useContactAvatarSync } from '@/people/contacts/useContacts';
+import { useFirstRowsFirst } from '@/people/useFirstRowsFirst';
 import { pl } from '@/text/pl';
 import { failureText } from '../sponsorshipFailure';
 import { SponsorRow } from './SponsorRow';
@@ -27,6 +28,7 @@ export function SponsorRows({ list, onClearFilters }: SponsorRowsProps) {
   const { status, items, failure, retry, hide } = list;
   const [notice, setNotice] = useState<string | null>(null);
   useContactAvatarSync(status === 'ready' ? items : null);
+  const rows = useFirstRowsFirst(items);
   const isOffline = failure === null || failure === 'network';
   return (
     <View style={layout.rows}>
@@ -46,7 +48,7 @@ export function SponsorRows({ list, onClearFilters }: SponsorRowsProps) {
           {onClearFilters && <Button label={texts.filters.clear} onPress={onClearFilters} />}
         </>
       )}
-      {items.map((sponsor) => (
+      {rows.map((sponsor) => (
         <SponsorRow
           key={sponsor.personId}
           sponsor={sponsor}
