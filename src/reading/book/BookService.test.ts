@@ -239,6 +239,18 @@ test('whoever turns out not to be verified keeps nothing that asks for it', asyn
   expect(server).toHaveBeenCalledTimes(1);
 });
 
+test('no chapter stays behind whose reader lost the right to it while it was being written', async () => {
+  const book = createBook();
+  serving('Start');
+  vi.spyOn(store, 'set').mockImplementationOnce(async (key, value) => {
+    store.rows[key] = value;
+    verification = 'not-verified';
+    await book.onAccountChanged();
+  });
+  await book.open(SLUG, publicSet('Start', { requires_verification: true }));
+  expect([viewOf(book, true), stored()]).toEqual(['verification', '']);
+});
+
 test('a phone that cannot store shows the chapters from memory, and overwrites nothing', async () => {
   store.rows[protectedContentKey()] = 'the chapters of before';
   store.failing.get = true;

@@ -193,12 +193,13 @@ export class BookService {
 
     const written = await writePrivately(this.options.store, async () => {
       if (!isWelcome()) return;
-      const stored = await this.chapters.read(accountId);
-      await this.chapters.write(accountId, {
-        ...stored,
+      const { [slug]: _, ...others } = {
+        ...(await this.chapters.read(accountId)),
         ...Object.fromEntries(this.copies()),
-        [slug]: copy,
-      });
+      };
+      await this.chapters.write(accountId, { ...others, [slug]: copy });
+      // The member may have lost the right to it while it was being written.
+      if (!isWelcome()) await this.chapters.write(accountId, others);
     });
     // A phone that can't store the chapters still shows them.
     const mayShow = written.kind === 'ok' || written.kind === 'error';
@@ -251,7 +252,9 @@ export class BookService {
     if (accountId === null) return;
     await writePrivately(this.options.store, async () => {
       const stored = await this.chapters.read(accountId);
-      const kept = Object.entries(stored).filter(([slug]) => !slugs.includes(slug));
+      // One that came anew meanwhile stays.
+      const isDropped = (slug: string) => slugs.includes(slug) && !this.category(slug).copy;
+      const kept = Object.entries(stored).filter(([slug]) => !isDropped(slug));
       await this.chapters.write(accountId, Object.fromEntries(kept));
     });
   }
