@@ -35,7 +35,9 @@ function Chapter({ stub, category, set }: ChapterProps) {
   const requiresVerification = category.requires_verification ?? false;
   const { snapshot, identity, verification, service } = useBook();
   const accountId = identity.kind === 'known' ? identity.accountId : null;
-  const hasCopy = Boolean(snapshot.categories.get(slug)?.copy);
+  const held = snapshot.categories.get(slug);
+  /** Undefined once the whole book has been forgotten, even if there was no copy before. */
+  const hasCopy = held && held.copy !== null;
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a dropped copy is to be fetched again
   useEffect(() => {

@@ -4,10 +4,11 @@ import { protectedContentKey } from '@/frame/storage/privateKeys';
 import { bumpGeneration, setClearingActive } from '@/frame/storage/privateWrites';
 import { memoryStore } from '@/frame/testing/memoryStore';
 import type { ContentSet } from '../materials/contentSet';
-import { BookService, PUBLIC_SYNC_INTERVAL_MS } from './BookService';
+import { BookService } from './BookService';
 import type { BookApi } from './bookApi';
 import { chapterView } from './bookState';
 import type { ProtectedSet } from './chapters';
+import { PUBLIC_SYNC_INTERVAL_MS } from './TableOfContents';
 
 vi.mock('@/device/clock', () => ({ clock: {} }));
 vi.mock('@/device/database', () => ({}));

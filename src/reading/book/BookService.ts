@@ -17,9 +17,8 @@ import {
   UNTOUCHED_CATEGORY,
 } from './bookState';
 import { ChapterStore } from './ChapterStore';
-import { type ProtectedCopy, protectedSignature, publicSignature } from './chapters';
-
-export const PUBLIC_SYNC_INTERVAL_MS = 60_000;
+import { type ProtectedCopy, protectedSignature } from './chapters';
+import { TableOfContents } from './TableOfContents';
 
 type Download = { set: ProtectedCopy['set']; etag: string | null };
 
@@ -46,9 +45,7 @@ export class BookService {
   private snapshot: BookSnapshot = EMPTY_BOOK;
   private readonly changed = new Listeners();
   private readonly chapters: ChapterStore;
-  private publicSet: ContentSet | null = null;
-  private refreshPublicSet: (() => Promise<unknown>) | null = null;
-  private nextPublicSync = 0;
+  private readonly contents: TableOfContents;
   /** Replaced when everything is forgotten: what ran before that changes nothing any more. */
   private downloads = new Map<string, Promise<void>>();
   private throttles = new Map<string, RefreshThrottle>();
@@ -60,6 +57,7 @@ export class BookService {
     this.monotonicNow = options.monotonicNow ?? clock.monotonicNow;
     this.now = options.now ?? clock.now;
     this.chapters = new ChapterStore(options.store);
+    this.contents = new TableOfContents(options.verification, this.monotonicNow);
     onGenerationBump(options.store, () => this.forgetAll());
   }
 
@@ -68,28 +66,25 @@ export class BookService {
 
   /** Lends the book a way to fetch the table of contents at once. */
   setPublicRefresher(refresh: () => Promise<unknown>) {
-    this.refreshPublicSet = refresh;
+    this.contents.setFetcher(refresh);
   }
 
   /** Takes the newest table of contents, and drops the chapters that no longer belong to it. */
   async reconcile(set: ContentSet): Promise<void> {
-    this.publicSet = set;
-    const { accountId } = this.snapshot;
-    if (accountId === null) return this.load();
-    const unfit = [...this.copies()].filter(([slug, copy]) => !this.fits(slug, copy.signature));
-    if (unfit.length > 0) await this.drop(unfit.map(([slug]) => slug));
+    this.contents.replace(set);
+    await this.dropUnlisted();
   }
 
   /** For a screen that shows the category: gets its chapters ready. */
   async open(slug: string, set: ContentSet): Promise<void> {
-    this.publicSet ??= set;
+    if (!this.contents.isKnown) this.contents.replace(set);
     await this.load();
     await this.refresh(slug);
   }
 
   async refresh(slug: string, { force = false } = {}): Promise<void> {
     const identity = this.options.identity();
-    if (identity.kind !== 'known' || this.isBarred(slug)) return;
+    if (identity.kind !== 'known' || this.contents.isBarred(slug)) return;
     const running = this.downloads.get(slug);
     if (running) return running;
     if (!force && this.throttleOf(slug).isClosed()) {
@@ -119,7 +114,7 @@ export class BookService {
     const verification = this.options.verification();
     if (verification === this.lastVerification) return;
     this.lastVerification = verification;
-    if (verification === 'not-verified' && this.publicSet) await this.reconcile(this.publicSet);
+    if (verification === 'not-verified' && this.contents.isKnown) await this.dropUnlisted();
   }
 
   private async download(slug: string, accountId: string): Promise<void> {
@@ -188,7 +183,9 @@ export class BookService {
     const { downloads } = this;
     const signature = protectedSignature(set);
     const isWelcome = () =>
-      downloads === this.downloads && set.category.slug === slug && this.fits(slug, signature);
+      downloads === this.downloads &&
+      set.category.slug === slug &&
+      this.contents.lists(slug, signature);
     const copy = { etag, set, signature, fetchedAt: this.now() };
 
     const written = await writePrivately(this.options.store, async () => {
@@ -212,12 +209,10 @@ export class BookService {
 
   /** True when the table of contents was asked for anew, so that another try makes sense. */
   private async syncPublicSet(slug: string): Promise<boolean> {
-    const now = this.monotonicNow();
-    if (!this.refreshPublicSet || now < this.nextPublicSync) return false;
-    this.nextPublicSync = now + PUBLIC_SYNC_INTERVAL_MS;
+    if (!this.contents.mayFetch()) return false;
     const { downloads } = this;
     this.change(slug, { isUpdating: true });
-    await this.refreshPublicSet().catch(() => undefined);
+    await this.contents.fetch();
     if (downloads === this.downloads) this.change(slug, { isUpdating: false });
     return true;
   }
@@ -233,13 +228,21 @@ export class BookService {
       const stored = Object.entries(await this.chapters.read(accountId));
       if (downloads !== this.downloads) return;
       const fit = stored.filter(
-        ([slug, copy]) => !this.publicSet || this.fits(slug, copy.signature),
+        ([slug, copy]) => !this.contents.isKnown || this.contents.lists(slug, copy.signature),
       );
       const categories = new Map(this.snapshot.categories);
       for (const [slug, copy] of fit) categories.set(slug, { ...this.category(slug), copy });
       this.publish({ accountId, categories });
       if (fit.length < stored.length) await this.chapters.write(accountId, Object.fromEntries(fit));
     });
+  }
+
+  private async dropUnlisted(): Promise<void> {
+    if (this.snapshot.accountId === null) return this.load();
+    const unfit = [...this.copies()].filter(
+      ([slug, copy]) => !this.contents.lists(slug, copy.signature),
+    );
+    if (unfit.length > 0) await this.drop(unfit.map(([slug]) => slug));
   }
 
   private async drop(slugs: string[]): Promise<void> {
@@ -264,28 +267,6 @@ export class BookService {
     this.throttles = new Map();
     this.publish(EMPTY_BOOK);
     this.options.onForgotten?.();
-  }
-
-  /** Whether the public table of contents lists these very chapters, and for this member. */
-  private fits(slug: string, signature: string): boolean {
-    const category = this.publicCategory(slug);
-    return (
-      this.publicSet !== null &&
-      category !== undefined &&
-      !this.isBarred(slug) &&
-      signature === publicSignature(this.publicSet, category.id)
-    );
-  }
-
-  private isBarred(slug: string): boolean {
-    const needsVerification = this.publicCategory(slug)?.requires_verification ?? false;
-    return needsVerification && this.options.verification() === 'not-verified';
-  }
-
-  private publicCategory(slug: string) {
-    return this.publicSet?.categories.find(
-      (category) => category.slug === slug && category.requires_account,
-    );
   }
 
   private throttleOf(slug: string): RefreshThrottle {
