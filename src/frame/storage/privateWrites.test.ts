@@ -99,6 +99,20 @@ test('a store has one queue: tasks run one at a time, and past a failing one', a
   expect(outcomes.map(({ status }) => status)).toEqual(['fulfilled', 'rejected', 'fulfilled']);
 });
 
+test('readers wait for changes, and not for one another', async () => {
+  const { run, read } = privateQueueFor(memoryStore());
+  const steps: string[] = [];
+  const task = (name: string) => async () => {
+    steps.push(`${name} starts`);
+    await new Promise((resolve) => setTimeout(resolve));
+    steps.push(`${name} ends`);
+  };
+  await Promise.all([run(task('a')), read(task('b')), read(task('c')), run(task('d'))]);
+  expect(steps.join(', ')).toBe(
+    'a starts, a ends, b starts, c starts, b ends, c ends, d starts, d ends',
+  );
+});
+
 test('a private change waits its turn, and is not made after a clear or during one', async () => {
   const store = memoryStore();
   const write = (value: string) => writePrivately(store, () => store.set('diary', value));

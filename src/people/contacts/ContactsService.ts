@@ -64,7 +64,7 @@ export class ContactsService {
   /** In the order in which screens show them. Fails when the phone can't read. */
   async list(accountId: string | null): Promise<Contact[]> {
     if (accountId === null) return [];
-    const { contacts } = await privateQueueFor(this.store).run(async () =>
+    const { contacts } = await privateQueueFor(this.store).read(async () =>
       splitAccountContacts((await this.readBook())[accountId]),
     );
     return sortContacts(contacts);

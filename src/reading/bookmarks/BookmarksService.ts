@@ -31,7 +31,7 @@ export class BookmarksService {
   /** Newest first. */
   readonly list = async (): Promise<{ kind: 'ok'; data: Bookmark[] } | { kind: 'error' }> => {
     try {
-      const { bookmarks } = await privateQueueFor(this.store).run(() => this.read());
+      const { bookmarks } = await privateQueueFor(this.store).read(() => this.read());
       return { kind: 'ok', data: bookmarks.reverse() };
     } catch {
       return { kind: 'error' };

@@ -79,7 +79,7 @@ export abstract class EngineJobs {
    */
   readonly reconcile = sharedWhileWaiting<ReconcileResult>(
     async (work) => {
-      await this.queued(async () => undefined);
+      await this.read(async () => undefined);
       return this.job(work);
     },
     () => this.bringInStep(),
@@ -90,35 +90,48 @@ export abstract class EngineJobs {
     const flags = { ...before, ...changes };
     if (JSON.stringify(flags) === JSON.stringify(before)) return { status: 'skipped' };
     this.reconciler.flags = flags;
-    return this.reconcile();
+    return this.follow();
   }
 
   async setPresenceAccount(account: PresenceAccount): Promise<ReconcileResult> {
     if (account === this.reconciler.presenceAccount) return { status: 'skipped' };
     this.reconciler.presenceAccount = account;
-    return this.reconcile();
+    return this.follow();
   }
 
-  offerMeetingsSet(offer: MeetingsOffer): Promise<ReconcileResult> {
+  async offerMeetingsSet(offer: MeetingsOffer): Promise<ReconcileResult> {
     this.meetingDates.offer(offer);
-    return this.reconcile();
+    return this.follow();
+  }
+
+  /** Until it is known whether there are reminders at all, what else the app learns can wait. */
+  private async follow(): Promise<ReconcileResult> {
+    return this.remindersFlag() === 'unknown' ? { status: 'skipped' } : this.reconcile();
   }
 
   /** Fails when the database does. */
   readonly snapshot = sharedWhileWaiting<EngineSnapshot>(
-    (work) => this.queued(work),
+    (work) => this.read(work),
     async () => {
       const { store } = this;
-      const isUnfinished = await store.clearing.load();
-      const isRepairStored = await store.repair.load();
+      const [isUnfinished, isRepairStored, defs, reveal, snooze, permissionAsked, favorites] =
+        await Promise.all([
+          store.clearing.load(),
+          store.repair.load(),
+          store.defs.load(),
+          store.reveal.load(),
+          store.snooze.load(),
+          store.permissionAsked.load(),
+          store.favorites.load(),
+        ]);
       return {
-        defs: await store.defs.load(),
-        reveal: await store.reveal.load(),
-        snooze: await store.snooze.load(),
+        defs,
+        reveal,
+        snooze,
         needsRepair: isRepairStored || this.repairFallback === true || isUnfinished,
         clearing: this.isClearingNow() || isUnfinished,
-        permissionAsked: await store.permissionAsked.load(),
-        favorites: await store.favorites.load(),
+        permissionAsked,
+        favorites,
         ...this.reconciler.meetingRoom,
       };
     },
@@ -127,7 +140,7 @@ export abstract class EngineJobs {
   /** The dates of the favourite meetings, whether or not they have reminders; null on a failure. */
   meetingEntries(): Promise<FavoriteOccurrences | null> {
     const none = { entries: [], checkedAt: 0 };
-    return this.queued(async () => {
+    return this.read(async () => {
       if (this.reconciler.flags.meetings === 'disabled' || this.isClearingNow()) return none;
       if (await this.store.clearing.load()) return none;
       const copy = await this.meetingDates.current();
@@ -172,7 +185,11 @@ export abstract class EngineJobs {
     });
   }
 
-  protected queued<Result>(work: () => Promise<Result>): Promise<Result> {
+  protected read<Result>(work: () => Promise<Result>): Promise<Result> {
+    return privateQueueFor(this.kv).read(work);
+  }
+
+  private queued<Result>(work: () => Promise<Result>): Promise<Result> {
     return privateQueueFor(this.kv).run(work);
   }
 
@@ -211,9 +228,10 @@ export abstract class EngineJobs {
 
   private async bringInStep(pass = new Pass()): Promise<ReconcileResult> {
     if (!(await this.isClearFinished())) return { status: 'error' };
-    const dates = await this.meetingDates.sync(pass);
     const { reminders } = this.reconciler.flags;
+    // Whoever opens the app waits for none of the rest.
     if (reminders === 'unknown' && !pass.failed) return { status: 'skipped' };
+    const dates = await this.meetingDates.sync(pass);
     const isInStep =
       reminders === 'disabled'
         ? await this.reconciler.purge(pass)

@@ -48,8 +48,10 @@ export class MeetingDates {
   }
 
   private async read() {
-    const favorites = await this.store.favorites.load();
-    const stored = await this.store.meetingsCopy.load();
+    const [favorites, stored] = await Promise.all([
+      this.store.favorites.load(),
+      this.store.meetingsCopy.load(),
+    ]);
     const latest = this.latestAfter(stored);
     return { favorites, stored, latest, wanted: copyFor(favorites, latest, stored) };
   }

@@ -121,12 +121,13 @@ export class Reconciler {
 
   private async readSettings() {
     const { store } = this.options;
-    return {
-      defs: await store.defs.load(),
-      reveal: await store.reveal.load(),
-      snooze: await store.snooze.load(),
-      counter: await store.dayCounter.load(),
-    };
+    const [defs, reveal, snooze, counter] = await Promise.all([
+      store.defs.load(),
+      store.reveal.load(),
+      store.snooze.load(),
+      store.dayCounter.load(),
+    ]);
+    return { defs, reveal, snooze, counter };
   }
 
   private otherItems(

@@ -72,7 +72,7 @@ export class RemindersEngine extends EngineJobs {
   async setFavoritesListener(listener: ((slotIds: number[]) => void) | null): Promise<void> {
     this.favoritesListener = listener;
     if (!listener) return;
-    await this.queued(async () => {
+    await this.read(async () => {
       const favorites = await this.store.favorites.load();
       if (this.favoritesListener === listener) this.tellFavorites(favorites);
     }).catch(() => undefined);
@@ -141,12 +141,17 @@ export class RemindersEngine extends EngineJobs {
   }
 
   readStarterSet(): Promise<StarterSnapshot> {
-    return this.queued<StarterSnapshot>(async () => {
-      const defs = await this.store.defs.load();
+    return this.read<StarterSnapshot>(async () => {
+      const { store } = this;
+      const [defs, wizard, defaultLead] = await Promise.all([
+        store.defs.load(),
+        store.wizard.load(),
+        store.defaultLead.load(),
+      ]);
       return {
         ok: true,
-        wizard: await this.store.wizard.load(),
-        defaultLead: await this.store.defaultLead.load(),
+        wizard,
+        defaultLead,
         reading: defs.find(({ kind }) => kind === 'reading') ?? null,
         gratitude: defs.find(({ kind }) => kind === 'gratitude') ?? null,
         startcall: defs.find(({ id }) => id === STARTCALL_ID) ?? null,

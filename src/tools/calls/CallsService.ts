@@ -73,7 +73,7 @@ export class CallsService {
   readonly getNotice = (): CallsNotice | null => this.notice;
 
   readonly read = (): Promise<CallsView> =>
-    privateQueueFor(this.store).run(async () => (await this.load()).view);
+    privateQueueFor(this.store).read(async () => (await this.load()).view);
 
   async setGoal(change: Partial<Pick<CallsState, 'goal' | 'enabled'>>): Promise<CallsResult> {
     const result = await this.change(({ stored, view, today }) => {

@@ -33,7 +33,7 @@ export class DayCounterService {
   }
 
   readonly load = (): Promise<DayCounterState> =>
-    privateQueueFor(this.store).run(async () =>
+    privateQueueFor(this.store).read(async () =>
       parseStoredCounter(await this.store.get(dayCounterKey())),
     );
 

@@ -35,7 +35,7 @@ export class GratitudeService {
 
   /** The newest day first. */
   readonly list = (): Promise<GratitudeEntry[]> =>
-    privateQueueFor(this.store).run(async () => newestFirst((await this.read()).entries));
+    privateQueueFor(this.store).read(async () => newestFirst((await this.read()).entries));
 
   /** Writes the day's entry, in place of the one that it may have. */
   async save(date: string, typed: readonly string[]): Promise<GratitudeSaveResult> {
