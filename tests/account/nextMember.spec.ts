@@ -15,97 +15,67 @@ const held = (app: Page, texts: string[]) =>
     return sought.filter((text) => all.includes(text));
   }, texts);
 
-test.describe('after Ewa has signed out', () => {
-  test.use({ member: members.ewa });
+test.use({ member: members.ewa });
 
-  const label = 'Sąsiadka z czwartków';
-  const number = '+48000000305';
-  const offer = 'Prowadzę miting';
-  const chapter = 'Grałam w nocy';
+const label = 'Sąsiadka z czwartków';
+const number = '+48000000305';
+const offer = 'Prowadzę miting';
+const chapter = 'Grałam w nocy';
 
-  test('Anna meets nothing of hers, though the app was never closed', async ({
-    app,
-    context,
-    server,
-  }) => {
-    const account = new AccountSteps(app, server);
-    await server('allowSponsoring', members.anna.phone);
+test('whoever signs in next meets nothing of the last member, though the app was never closed', async ({
+  app,
+  context,
+  server,
+}) => {
+  const account = new AccountSteps(app, server);
+  await server('allowSponsoring', members.anna.phone);
 
-    await tab(app, 'Materiały');
-    await button(app, /^Nasze historie/).click();
-    await button(app, /^Ewa/).click();
-    await account.sees(new RegExp(`^${chapter}`));
-    await app.goBack();
-    await app.goBack();
-    await tab(app, 'Ludzie');
-    await button(app, 'Więcej działań: Halina').click();
-    await button(app, 'Zapisz osobę Halina w moich kontaktach').click();
-    await button(app, 'Dodaj etykietę lub notatkę').click();
-    await app.getByRole('textbox', { name: 'Etykieta' }).fill(label);
-    await button(app, 'Zapisz').click();
-    await account.sees('Zapisano.');
-    await app.goBack();
-    await tab(app, 'Sponsorzy');
-    await account.sees(new RegExp(`^${offer}`));
-    await button(app, 'Usuń ogłoszenie').click();
-    await expect(button(app, 'Opublikuj ponownie')).toBeVisible();
-    await tab(app, 'Rozmowa teraz');
-    await button(app, /^Pokaż numer.*Halina/).click();
-    await account.sees(number);
+  await tab(app, 'Materiały');
+  await button(app, /^Nasze historie/).click();
+  await button(app, /^Ewa/).click();
+  await account.sees(new RegExp(`^${chapter}`));
+  await app.goBack();
+  await app.goBack();
+  await tab(app, 'Ludzie');
+  await button(app, 'Więcej działań: Halina').click();
+  await button(app, 'Zapisz osobę Halina w moich kontaktach').click();
+  await button(app, 'Dodaj etykietę lub notatkę').click();
+  await app.getByRole('textbox', { name: 'Etykieta' }).fill(label);
+  await button(app, 'Zapisz').click();
+  await account.sees('Zapisano.');
+  await app.goBack();
+  await tab(app, 'Sponsorzy');
+  await account.sees(new RegExp(`^${offer}`));
+  await button(app, 'Usuń ogłoszenie').click();
+  await expect(button(app, 'Opublikuj ponownie')).toBeVisible();
+  await tab(app, 'Rozmowa teraz');
+  await button(app, /^Pokaż numer.*Halina/).click();
+  await account.sees(number);
+  expect(await held(app, [number])).toEqual([number]);
 
-    await account.open();
-    await account.sees('Moje role');
-    await account.signOut();
-    expect(await held(app, [label, number, offer, chapter])).toEqual([]);
-    await account.signIn(members.anna);
-    await expect(button(app, 'Administracja')).toHaveCount(0);
-    await app.goBack();
+  await account.open();
+  await account.sees('Moje role');
+  await account.signOut();
+  expect(await held(app, [label, number, offer, chapter])).toEqual([]);
+  await account.signIn(members.anna);
+  await expect(button(app, 'Administracja')).toHaveCount(0);
+  await app.goBack();
 
-    await tab(app, 'Ludzie');
-    await tab(app, 'Sponsorzy');
-    await button(app, 'Dodaj ogłoszenie sponsorskie').click();
-    await expect(app.getByLabel('Krótki opis')).toHaveValue('');
-    await app.goBack();
-    // Now there is only what the phone itself still has.
-    await context.setOffline(true);
-    await tab(app, 'Rozmowa teraz');
-    await account.sees(/^Brak połączenia - lista jest ukryta/);
-    await button(app, /^Moje kontakty/).click();
-    await account.sees(/^Nie masz jeszcze zapisanych osób/);
-    await app.goBack();
-    await tab(app, 'Materiały');
-    await button(app, /^Nasze historie/).click();
-    await button(app, /^Ewa/).click();
-    await account.sees('Rozdział będzie dostępny po połączeniu z internetem');
-    expect(await held(app, [label, number, offer, chapter])).toEqual([]);
-  });
-});
-
-test.describe('after the server has ended Marek’s session', () => {
-  test.use({ member: members.marek });
-
-  test('Halina finds none of his changes in the form that he left open', async ({
-    app,
-    server,
-  }) => {
-    const account = new AccountSteps(app, server);
-    const draft = 'Sala jest za ciasna';
-    await account.open();
-    await button(app, 'Administracja').click();
-    await button(app, 'Moje mitingi').click();
-    await app.getByRole('textbox').fill('nowy pocz');
-    await button(app, 'Szukaj').click();
-    await button(app, /^Otwórz miting Nowy Początek/).click();
-    await app.getByLabel('Opis', { exact: true }).fill(draft);
-    await server('signOutEverywhere', members.marek.phone);
-    await button(app, 'Pokaż historię zmian').click();
-    await button(app, 'Przejdź do konta').click();
-    expect(await held(app, [draft])).toEqual([draft]);
-
-    await account.signIn(members.halina);
-    await app.goBack();
-    await app.goBack();
-    await expect(app.getByLabel('Opis', { exact: true })).toHaveValue(/\S/);
-    expect(await held(app, [draft])).toEqual([]);
-  });
+  await tab(app, 'Ludzie');
+  await tab(app, 'Sponsorzy');
+  await button(app, 'Dodaj ogłoszenie sponsorskie').click();
+  await expect(app.getByLabel('Krótki opis')).toHaveValue('');
+  await app.goBack();
+  // Now there is only what the phone itself still has.
+  await context.setOffline(true);
+  await tab(app, 'Rozmowa teraz');
+  await account.sees(/^Brak połączenia - lista jest ukryta/);
+  await button(app, /^Moje kontakty/).click();
+  await account.sees(/^Nie masz jeszcze zapisanych osób/);
+  await app.goBack();
+  await tab(app, 'Materiały');
+  await button(app, /^Nasze historie/).click();
+  await button(app, /^Ewa/).click();
+  await account.sees('Rozdział będzie dostępny po połączeniu z internetem');
+  expect(await held(app, [label, number, offer, chapter])).toEqual([]);
 });

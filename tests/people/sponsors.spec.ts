@@ -1,5 +1,6 @@
 import { expect, type Page } from '@playwright/test';
 import { members } from '../../server/worlds/members';
+import { AccountSteps } from '../account/steps';
 import { test as base } from '../fixtures';
 
 const test = base.extend<{ sponsors: Page }>({
@@ -115,6 +116,14 @@ test.describe('a sponsor', () => {
     await server('orderNext', 'PUT /api/account/sponsorship/offer', { lost: 'request' });
     await button(sponsors, 'Zapisz zmiany').click();
     await shows(sponsors, 'Nie zapisano - brak połączenia');
+    await expect(remote).toBeChecked();
+
+    await server('signOutEverywhere', members.ewa.phone);
+    await button(sponsors, 'Zapisz zmiany').click();
+    await shows(sponsors, 'Zaloguj się ponownie.');
+    await button(sponsors, 'Przejdź do konta').click();
+    await new AccountSteps(sponsors, server).signIn(members.ewa);
+    await sponsors.goBack();
     await expect(remote).toBeChecked();
 
     await server('allowSponsoring', members.ewa.phone, false);

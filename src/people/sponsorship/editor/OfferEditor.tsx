@@ -143,6 +143,7 @@ export function OfferEditor({ own, profile }: OfferEditorProps) {
 }
 
 function saveFailureText(failure: SponsorshipFailure | null): string | null {
-  if (failure === null) return null;
+  // Where the offer stood, the screen then asks the member to sign in.
+  if (failure === null || failure === 'signed-out') return null;
   return failure === 'network' ? pl.sponsorship.errors.offlineSave : failureText(failure);
 }

@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import { useCallback, useEffect, useRef, useState } from 'react';
+import { MemberOnly } from '@/account/MemberOnly';
 import type { Profile } from '@/account/profile/profileApi';
-import { useAccount } from '@/account/useAccount';
 import { usePrivateScreen } from '@/applock/privateScreen/usePrivateScreen';
 import { Button } from '@/frame/kit/Button';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
@@ -17,10 +17,11 @@ const texts = pl.sponsorship.editor;
 /** Where a sponsor writes the own offer. */
 export function OfferScreen() {
   usePrivateScreen();
-  const { state, service } = useAccount();
-  if (state.status === 'loading') return null;
-  const accountId = service.currentAccountId();
-  return accountId === null ? <LoadFailed reason="signed-out" /> : <LoadedEditor key={accountId} />;
+  return (
+    <MemberOnly signedOutText={failureText('signed-out')}>
+      <LoadedEditor />
+    </MemberOnly>
+  );
 }
 
 type Loaded =
@@ -64,7 +65,7 @@ function LoadedEditor() {
 
 interface LoadFailedProps {
   reason: SponsorshipFailure;
-  onRetry?: () => void;
+  onRetry: () => void;
 }
 
 function LoadFailed({ reason, onRetry }: LoadFailedProps) {
@@ -73,9 +74,7 @@ function LoadFailed({ reason, onRetry }: LoadFailedProps) {
   return (
     <ScreenMessage>
       <LiveMessage text={loadFailureText(reason)} />
-      {onRetry && reason !== 'permission' && (
-        <Button primary label={pl.sponsorship.retry} onPress={onRetry} />
-      )}
+      {reason !== 'permission' && <Button primary label={pl.sponsorship.retry} onPress={onRetry} />}
       <Button label={texts.back} onPress={leave} />
     </ScreenMessage>
   );
