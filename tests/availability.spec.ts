@@ -78,6 +78,20 @@ test('a lost answer is no reason to stay visible without knowing it', async ({ a
   expect(await server('availablePeople')).not.toContainEqual(ANNA);
 });
 
+test('an availability that ends while the member extends it is switched on anew', async ({
+  app,
+  server,
+}) => {
+  await becomeAvailable(app);
+  await button(app, 'Przedłuż dostępność').click();
+  await expect(app.getByText(/^Obecnie do/)).toBeVisible();
+  await server('takeOverAvailability', members.anna.phone, 0);
+  await openTab(app, 'Dziś');
+  await openTab(app, 'Ludzie');
+  await expect(app.getByText(/^Obecnie do/)).toHaveCount(0);
+  await expect(app.getByRole('switch', { name: /^Ukrywaj mnie/ })).toBeVisible();
+});
+
 test.describe('whoever leaves is hidden first', () => {
   let account: AccountSteps;
   test.beforeEach(async ({ app, server }) => {

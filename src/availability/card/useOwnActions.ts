@@ -22,6 +22,13 @@ export function useOwnActions(own: OwnAvailability | null, auto: AutoStatus) {
   const [sheet, setSheet] = useState<SheetState | null>(null);
   const lastSeen = useRef(own);
 
+  // What is being extended may end or be shortened meanwhile; without it the sheet switches on anew.
+  useEffect(() => {
+    if (isBusy) return;
+    const currentUntil = own?.expiresAt ?? null;
+    setSheet((open) => (open && open.currentUntil !== null ? { ...open, currentUntil } : open));
+  }, [own, isBusy]);
+
   // Tells of an end that the member didn't bring about here.
   useEffect(() => {
     if (isBusy) return;
