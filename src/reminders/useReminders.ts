@@ -17,7 +17,7 @@ interface RemindersState {
 const NOTHING: RemindersState = { snapshot: null, permission: null, nowMs: 0, error: false };
 
 /** The member's reminders, loaded anew after each change. */
-export function useReminders(): RemindersState & { refresh: () => void } {
+export function useReminders(): RemindersState & { refresh: () => Promise<void> } {
   const [state, setState] = useState(NOTHING);
   const begin = useNewest();
 

@@ -24,8 +24,9 @@ export interface FavoritesView
   loaded: boolean;
   permission: NotificationPermission | null;
   has: (slotId: number) => boolean;
-  toggle: (slotId: number, context: ToggleContext) => void;
-  remove: (slotId: number) => void;
+  /** Like `remove` it ends once the change is in view. */
+  toggle: (slotId: number, context: ToggleContext) => Promise<void>;
+  remove: (slotId: number) => Promise<void>;
   /** Answers whether it was saved. */
   setReminder: (slotId: number, lead: ReminderLead | null) => Promise<boolean>;
 }
@@ -39,12 +40,13 @@ const NONE = {
 
 /** The member's own meetings. They live on the phone alone, and each change says how it went. */
 export function useFavorites(): FavoritesView {
-  const { snapshot, permission } = useReminders();
+  const { snapshot, permission, refresh } = useReminders();
   const { favorites, truncatedUntilMs, lastReminderBySlot, excludedByBudgetSlots } =
     snapshot ?? NONE;
   const has = (slotId: number) => favorites.some((favorite) => favorite.slotId === slotId);
-  const remove = (slotId: number) => {
-    explained(getRemindersEngine().removeFavorite(slotId));
+  const remove = async (slotId: number) => {
+    await explained(getRemindersEngine().removeFavorite(slotId));
+    await refresh();
   };
   return {
     loaded: snapshot !== null,
@@ -54,9 +56,10 @@ export function useFavorites(): FavoritesView {
     lastReminderBySlot,
     excludedByBudgetSlots,
     has,
-    toggle: (slotId, context) => {
-      if (has(slotId)) remove(slotId);
-      else add(slotId, context);
+    toggle: async (slotId, context) => {
+      if (has(slotId)) return remove(slotId);
+      await add(slotId, context);
+      await refresh();
     },
     remove,
     setReminder: async (slotId, lead) =>

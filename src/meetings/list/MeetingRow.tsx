@@ -7,7 +7,7 @@ import { useTheme, useThemedStyles, useTouch } from '@/frame/kit/ThemeProvider';
 import { bodyText, smallText } from '@/frame/kit/textStyles';
 import { fontSizes, radius, spacing, type Theme, touchTarget } from '@/frame/kit/theme';
 import { pl } from '@/text/pl';
-import { FavoriteStar } from '../favorites/FavoriteStar';
+import { FavoriteStar, type FavoriteStarProps } from '../favorites/FavoriteStar';
 import type { MeetingEntry, MeetingForm } from '../records';
 import { type MeetingRowModel, type RowOptions, rowModel } from './rowModel';
 
@@ -20,7 +20,7 @@ const FORM_ICONS: Record<MeetingForm, IconName[]> = {
 interface MeetingRowProps extends RowOptions {
   entry: MeetingEntry;
   onPress: (entry: MeetingEntry) => void;
-  favorite?: { on: boolean; onToggle: () => void };
+  favorite?: Pick<FavoriteStarProps, 'on' | 'onToggle'>;
 }
 
 /** One date of a meeting, in every list of them. */
