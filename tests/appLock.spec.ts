@@ -1,4 +1,5 @@
 import { expect, type Page } from '@playwright/test';
+import { members } from '../server/worlds/members';
 import { type Phone, test } from './fixtures';
 
 const CODE = '4826';
@@ -225,6 +226,51 @@ test('a forgotten code costs the private data', async ({ app }) => {
   await expect(app.getByRole('heading', { name: 'Dziś', exact: true })).toBeVisible();
   await notice.click();
   await expect(notice).toBeHidden();
+});
+
+test.describe('with the code forgotten in the middle of writing', () => {
+  test.use({ member: members.marek });
+
+  const draft = 'Nikt inny ma tego nie czytać';
+  const forms: [string, (app: Page) => Promise<void>][] = [
+    [
+      'the gratitude journal',
+      async (app) => {
+        await button(app, 'Wdzięczność').click();
+        await app.getByLabel('Punkt 1').fill(draft);
+      },
+    ],
+    [
+      'a meeting',
+      async (app) => {
+        await button(app, 'Konto').click();
+        await button(app, 'Administracja').click();
+        await button(app, 'Moje mitingi').click();
+        await app.getByRole('textbox').fill('nowy pocz');
+        await button(app, 'Szukaj').click();
+        await button(app, /^Otwórz miting Nowy Początek/).click();
+        await app.getByLabel('Opis', { exact: true }).fill(draft);
+      },
+    ],
+  ];
+  for (const [name, write] of forms) {
+    test(`nothing typed into ${name} outlives the private data`, async ({ app, phone }) => {
+      await switchLockOn(app);
+      await button(app, 'Od razu').click();
+      await expect(app.getByText('Zapisano.')).toBeVisible();
+      await app.goBack();
+      await app.goBack();
+      await write(app);
+      await leaveAndReturn(phone);
+      await button(app, 'Nie pamiętam kodu').click();
+      await button(app, 'Usuń dane i wyłącz blokadę').click();
+      await expect(app.getByRole('heading', { name: 'Dziś', exact: true })).toBeVisible();
+      const typed = await app
+        .locator('input, textarea')
+        .evaluateAll((fields) => fields.map((field) => (field as HTMLInputElement).value));
+      expect(typed).not.toContain(draft);
+    });
+  }
 });
 
 test('the icon in the launcher changes, or can be repaired', async ({ app, phone }) => {

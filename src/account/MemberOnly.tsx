@@ -20,10 +20,12 @@ interface MemberOnlyProps {
  */
 export function MemberOnly({ signedOutText, children }: MemberOnlyProps) {
   const router = useRouter();
-  const { status } = useAccount().state;
+  const { status, clearing } = useAccount().state;
   const isSignedOut = status === 'signed-out';
   const [hadMember, setHadMember] = useState(false);
   if (status === 'signed-in' && !hadMember) setHadMember(true);
+  // A clear of the private data takes what is typed along.
+  if (isSignedOut && clearing && hadMember) setHadMember(false);
   return (
     <>
       {isSignedOut && (

@@ -3,6 +3,7 @@ import { useEffect } from 'react';
 import { Keyboard } from 'react-native';
 import { appState } from '@/device/appState';
 import { dropDeferredAlerts, flushDeferredAlerts, setAlertGate } from '@/frame/kit/alerts';
+import { abandonForms } from '@/frame/kit/useDiscardGuard';
 import { getAppLockService, getScreenPrivacy } from '@/services';
 import { isBlocking, isEnabled } from './lockMachine';
 import { useAppLockStatus } from './useAppLock';
@@ -19,6 +20,7 @@ export function AppLockRuntime() {
       lock.onDismissKeyboard(() => Keyboard.dismiss()),
       lock.onUnlocked(flushDeferredAlerts),
       lock.onReset(dropDeferredAlerts),
+      lock.onReset(abandonForms),
       () => setAlertGate(null),
     ];
     setAlertGate({ isBlocked: () => isBlocking(lock.getSnapshot().status) });

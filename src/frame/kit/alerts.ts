@@ -35,8 +35,11 @@ export function flushDeferredAlerts() {
   for (const alert of alerts) show(...alert);
 }
 
+/** To whoever asked, a question that never shows is one closed without an answer. */
 export function dropDeferredAlerts() {
+  const dropped = deferred;
   deferred = [];
+  for (const [, , , options] of dropped) options?.onDismiss?.();
 }
 
 /** A destructive answer counts only once there was time to read; until then the question stays. */

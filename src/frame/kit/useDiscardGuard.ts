@@ -2,6 +2,8 @@ import { useNavigation } from 'expo-router';
 import { usePreventRemove } from 'expo-router/react-navigation';
 import { useEffect, useState } from 'react';
 import { pl } from '@/text/pl';
+import { Listeners } from '../state/Listeners';
+import { useSnapshot } from '../state/useSnapshot';
 import { confirmAction } from './confirmAction';
 
 const { common } = pl.meetingPanel;
@@ -12,6 +14,16 @@ interface DiscardGuardOptions {
   yes?: string;
   /** Nobody can tell yet what there is to discard, so leaving waits until the save has ended. */
   isSaving?: boolean;
+}
+
+let abandonments = 0;
+const abandoned = new Listeners();
+const abandonmentCount = { getSnapshot: () => abandonments, subscribe: abandoned.add };
+
+/** Whoever typed into the forms that are open now has lost them: nobody is asked any more. */
+export function abandonForms() {
+  abandonments += 1;
+  abandoned.call();
 }
 
 /** For what drops typed text without leaving the screen. */
@@ -33,7 +45,9 @@ export function useDiscardGuard(
 ): (leave: () => void) => void {
   const navigation = useNavigation();
   const [leave, setLeave] = useState<(() => void) | null>(null);
-  const isFree = leave !== null;
+  const abandonmentsNow = useSnapshot(abandonmentCount);
+  const [abandonmentsBefore] = useState(abandonmentsNow);
+  const isFree = leave !== null || abandonmentsNow !== abandonmentsBefore;
   const leaveBy = (go: () => void) => setLeave(() => go);
 
   const [waiting, setWaiting] = useState<(() => void) | null>(null);
