@@ -217,6 +217,15 @@ describe('a session that changes while something is under way', () => {
     expect(manager.get()).toBeNull();
   });
 
+  it('stays signed out though the phone can neither delete nor overwrite the session', async () => {
+    const failures = [vi.spyOn(secureStore, 'delete'), vi.spyOn(secureStore, 'set')];
+    for (const failure of failures) failure.mockRejectedValueOnce(new Error('The disk is full'));
+    await manager.signOutLocal();
+    expect(storedAccess()).toBe('old');
+    expect(await manager.load()).toBeNull();
+    expect(keystore.has(SESSION_KEY)).toBe(false);
+  });
+
   it('refuses a sign-in that a wipe has overtaken', async () => {
     await manager.signOutLocal();
     const before = vault.generation();

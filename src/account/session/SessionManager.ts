@@ -57,6 +57,8 @@ const parseSession = parserOf<StoredSession>(() =>
  */
 export class SessionManager {
   private held: StoredSession | null = null;
+  /** Signed out here; the phone may have failed to delete what it stored of it. */
+  private endedId: string | null = null;
   /** Counts the changes of the held session. */
   private changes = 0;
   private sharedRefresh: { sessionId: string; result: Promise<RefreshResult> } | null = null;
@@ -75,7 +77,10 @@ export class SessionManager {
     const changes = this.changes;
     const stored = readJson(await vault.get(SESSION_KEY), parseSession);
     // What was read may be older than what is held by now.
-    if (vault.generation() === generation && this.changes === changes) this.hold(stored);
+    if (vault.generation() !== generation || this.changes !== changes) return this.held;
+    const hasEnded = stored !== null && stored.sessionId === this.endedId;
+    this.hold(hasEnded ? null : stored);
+    if (hasEnded) await this.removeStored();
     return this.held;
   }
 
@@ -89,16 +94,14 @@ export class SessionManager {
 
   /** Forgets the session in memory only, for when the stored one is being wiped anyway. */
   forget() {
-    this.sharedRefresh = null;
     this.resetBackoff();
-    this.hold(null);
+    this.end();
   }
 
   async signOutLocal(sessionId?: string): Promise<void> {
     if (sessionId !== undefined && !this.holds(sessionId)) return;
-    this.sharedRefresh = null;
-    this.hold(null);
-    await this.options.vault.remove(SESSION_KEY).catch(() => undefined);
+    this.end();
+    await this.removeStored();
   }
 
   /** Runs a signed-in call; a token that the server no longer takes is renewed once. */
@@ -174,6 +177,16 @@ export class SessionManager {
 
   private holds(sessionId: string): boolean {
     return this.held?.sessionId === sessionId;
+  }
+
+  private end() {
+    this.endedId = this.held?.sessionId ?? this.endedId;
+    this.sharedRefresh = null;
+    this.hold(null);
+  }
+
+  private async removeStored() {
+    await this.options.vault.remove(SESSION_KEY).catch(() => undefined);
   }
 
   private async store(session: StoredSession, generation: number): Promise<boolean> {
