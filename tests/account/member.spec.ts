@@ -33,6 +33,21 @@ test('the data on the server are handed to an app of choice', async ({ account, 
   await expect(phone.handedOver()).toContainText('"display_name": "Anna · Kraków · AH"');
 });
 
+test('going back from the deletion leads to the account', async ({ account }) => {
+  for (const goBack of [
+    () => account.app.keyboard.press('Escape'),
+    () => account.press('Wstecz'),
+  ]) {
+    await account.press('Usuń konto');
+    await account.press('Rozumiem, usuń konto');
+    await goBack();
+    await expect(account.home).toBeVisible();
+  }
+  await account.press('Usuń konto');
+  await account.app.goBack();
+  await expect(account.button('Konto')).toBeVisible();
+});
+
 test('a double tap on signing out does not delete the private data', async ({ account }) => {
   await account.app.evaluate(() => {
     const secondTap = new MutationObserver(() => {

@@ -55,6 +55,31 @@ test('a locked PIN is replaced with the recovery code', async ({ account }) => {
   await account.signIn({ phone, pin: NEW_PIN });
 });
 
+test('going back leads to the step before, with all that was typed', async ({ account }) => {
+  const { app } = account;
+  const typedCode = app.getByLabel('Kod odzyskiwania', { exact: true });
+  await account.proveNumber(NEW_PHONE);
+  // The phone's back button, and the one on the screen.
+  for (const goBack of [() => app.keyboard.press('Escape'), () => account.press('Wstecz')]) {
+    await account.press('Mam już konto i kod odzyskiwania');
+    await typedCode.fill('TV1-ABCD');
+    await typedCode.blur();
+    await goBack();
+    await account.press('Mam już konto i kod odzyskiwania');
+    await expect(typedCode).toHaveValue('TV1-ABCD');
+    await account.press('Zacznij od nowa');
+  }
+  await account.press('Załóż konto');
+  await account.fillInNewAccount(NEW_PIN);
+  await account.sees('Twój kod odzyskiwania');
+  await app.keyboard.press('Escape');
+  await account.sees('Ustaw PIN');
+  await app.keyboard.press('Escape');
+  await app.keyboard.press('Escape');
+  await account.press('Wstecz');
+  await expect(account.button('Konto')).toBeVisible();
+});
+
 test('another number can be proven at any time, and must be once no PIN may be tried', async ({
   account,
   server,

@@ -8,6 +8,7 @@ import type { NewAccountStepProps } from './steps';
 export function ConsentsStep({
   flow,
   newAccount,
+  onBack,
   profile,
 }: NewAccountStepProps & { profile: ProfileService }) {
   const { title, intro, submitRegister } = pl.account.consents;
@@ -24,7 +25,7 @@ export function ConsentsStep({
         onAccept={newAccount.acceptConsents}
       />
       <LiveMessage {...flow.message} />
-      <Button label={pl.account.back} busy={flow.isBusy} onPress={newAccount.leaveConsents} />
+      <Button label={pl.account.back} busy={flow.isBusy} onPress={onBack} />
     </>
   );
 }

@@ -4,14 +4,14 @@ import { pl } from '@/text/pl';
 import { FormIntro } from '../codes/FormIntro';
 import type { NewAccountStepProps } from './steps';
 
-export function FreshWarningStep({ flow, newAccount }: NewAccountStepProps) {
+export function FreshWarningStep({ newAccount, onBack }: NewAccountStepProps) {
   const { fresh, freshWarning, freshConfirm } = pl.account.forgot;
   return (
     <>
       <FormIntro title={fresh} />
       <LiveMessage text={freshWarning} />
       <Button primary label={freshConfirm} onPress={() => newAccount.begin('start-fresh')} />
-      <Button label={pl.account.home.cancel} onPress={() => flow.go('forgot')} />
+      <Button label={pl.account.home.cancel} onPress={onBack} />
     </>
   );
 }

@@ -4,7 +4,7 @@ import { pl } from '@/text/pl';
 import { NewPinForm } from '../codes/NewPinForm';
 import type { NewAccountStepProps } from './steps';
 
-export function NewPinStep({ flow, newAccount }: NewAccountStepProps) {
+export function NewPinStep({ flow, newAccount, onBack }: NewAccountStepProps) {
   const { title, body, label, next } = pl.account.pin;
   return (
     <>
@@ -17,7 +17,7 @@ export function NewPinStep({ flow, newAccount }: NewAccountStepProps) {
         onValid={newAccount.choosePin}
       />
       <LiveMessage {...flow.message} />
-      <Button label={pl.account.back} busy={flow.isBusy} onPress={() => flow.go('consents')} />
+      <Button label={pl.account.back} busy={flow.isBusy} onPress={onBack} />
     </>
   );
 }

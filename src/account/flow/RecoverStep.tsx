@@ -14,7 +14,7 @@ import type { StepProps } from './steps';
 const CODE_MIN_LENGTH = 10;
 const CODE_MAX_LENGTH = 80;
 
-export function RecoverStep({ flow }: StepProps) {
+export function RecoverStep({ flow, onBack }: StepProps) {
   const styles = useThemedStyles(makeFormStyles);
   const { title, body, codeLabel, codeHint, newPin, submit } = pl.account.recover;
   return (
@@ -41,11 +41,7 @@ export function RecoverStep({ flow }: StepProps) {
         disabled={flow.typedCode.trim().length < CODE_MIN_LENGTH}
         onValid={flow.recover}
       />
-      <Button
-        label={pl.account.back}
-        busy={flow.isBusy}
-        onPress={() => flow.go(flow.hasAccount ? 'forgot' : 'choose')}
-      />
+      <Button label={pl.account.back} busy={flow.isBusy} onPress={onBack} />
     </PrivateCodes>
   );
 }

@@ -4,6 +4,7 @@ import { Text } from '@/device/text';
 import { FormScreen } from '@/frame/kit/FormScreen';
 import { makeFormStyles } from '@/frame/kit/formStyles';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
+import { useStepBack } from '@/frame/kit/useStepBack';
 import { pl } from '@/text/pl';
 import type { AccountService } from '../AccountService';
 import type { TicketSummary } from '../accountTicket';
@@ -19,8 +20,8 @@ import { LoginStep } from './LoginStep';
 import { LostStep } from './LostStep';
 import { NewPinStep } from './NewPinStep';
 import { RecoverStep } from './RecoverStep';
-import { useNewAccount } from './useNewAccount';
-import { useTicketFlow } from './useTicketFlow';
+import { type NewAccountState, useNewAccount } from './useNewAccount';
+import { type Step, type TicketFlowState, useTicketFlow } from './useTicketFlow';
 
 interface TicketFlowProps {
   service: AccountService;
@@ -38,33 +39,40 @@ export function TicketFlow({ service, profile, ticket, clearing, header }: Ticke
   const newAccount = useNewAccount(service, flow);
   const page = useRef<ScrollView>(null);
 
+  const before = stepBefore(flow, newAccount);
+  const onBack = () => {
+    if (before && !flow.isBusy) flow.go(before);
+  };
+  useStepBack(before && !clearing ? onBack : null);
+  const steps = { flow, onBack };
+
   const step = () => {
     switch (flow.step) {
       case 'choose':
-        return <ChooseStep flow={flow} newAccount={newAccount} />;
+        return <ChooseStep {...steps} newAccount={newAccount} />;
       case 'consents':
-        return <ConsentsStep flow={flow} newAccount={newAccount} profile={profile} />;
+        return <ConsentsStep {...steps} newAccount={newAccount} profile={profile} />;
       case 'new-pin':
-        return <NewPinStep flow={flow} newAccount={newAccount} />;
+        return <NewPinStep {...steps} newAccount={newAccount} />;
       case 'code':
-        return <CodeStep flow={flow} newAccount={newAccount} />;
+        return <CodeStep {...steps} newAccount={newAccount} />;
       case 'login':
-        return <LoginStep flow={flow} />;
+        return <LoginStep {...steps} />;
       case 'forgot':
-        return <ForgotStep flow={flow} />;
+        return <ForgotStep {...steps} />;
       case 'fresh-warning':
-        return <FreshWarningStep flow={flow} newAccount={newAccount} />;
+        return <FreshWarningStep {...steps} newAccount={newAccount} />;
       case 'recover':
-        return <RecoverStep flow={flow} />;
+        return <RecoverStep {...steps} />;
       case 'lost':
-        return <LostStep flow={flow} />;
+        return <LostStep {...steps} />;
       case 'blocked':
-        return <BlockedStep flow={flow} hasNotices={ticket.kind === 'blocked'} />;
+        return <BlockedStep {...steps} hasNotices={ticket.kind === 'blocked'} />;
       case 'blocked-notices':
         return (
           <BlockedNoticesView
             service={service}
-            onBack={() => flow.go('blocked')}
+            onBack={onBack}
             onStartOver={flow.startOver}
             onExit={flow.leaveBlocked}
             scrollToTop={() => page.current?.scrollTo({ y: 0, animated: false })}
@@ -82,4 +90,18 @@ export function TicketFlow({ service, profile, ticket, clearing, header }: Ticke
       {clearing ? <Text style={styles.text}>{pl.account.clearingHint}</Text> : step()}
     </FormScreen>
   );
+}
+
+/** Null where the way back leads out of the flow. */
+function stepBefore({ step, hasAccount }: TicketFlowState, { beforeConsents }: NewAccountState) {
+  const steps: Partial<Record<Step, Step>> = {
+    consents: beforeConsents(),
+    'new-pin': 'consents',
+    code: 'new-pin',
+    forgot: 'login',
+    'fresh-warning': 'forgot',
+    recover: hasAccount ? 'forgot' : 'choose',
+    'blocked-notices': 'blocked',
+  };
+  return steps[step] ?? null;
 }

@@ -4,7 +4,7 @@ import type { AccountService } from '../AccountService';
 import type { ConsentVersion } from '../api/authApi';
 import { useConsentTicks } from '../consents/useConsentTicks';
 import type { PendingCode } from '../pendingCodes';
-import type { TicketFlowState } from './useTicketFlow';
+import type { Step, TicketFlowState } from './useTicketFlow';
 
 export type NewAccountState = ReturnType<typeof useNewAccount>;
 
@@ -63,9 +63,10 @@ export function useNewAccount(service: AccountService, flow: TicketFlowState) {
       create(accepted);
     },
 
-    leaveConsents: () => {
-      if (areConsentsOutdated) go('code');
-      else go(purpose === 'start-fresh' ? 'fresh-warning' : 'choose');
+    /** The step before the consents. */
+    beforeConsents: (): Step => {
+      if (areConsentsOutdated) return 'code';
+      return purpose === 'start-fresh' ? 'fresh-warning' : 'choose';
     },
 
     choosePin: (newPin: string) => {

@@ -8,7 +8,7 @@ import type { TicketSummary } from '../accountTicket';
 import { flowMessage } from '../flowMessage';
 import type { SignInAnswer } from '../SignIn';
 
-type Step =
+export type Step =
   | 'choose'
   | 'consents'
   | 'new-pin'

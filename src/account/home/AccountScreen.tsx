@@ -6,6 +6,7 @@ import { LiveMessage } from '@/frame/kit/LiveMessage';
 import { success } from '@/frame/kit/message';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { type Action, useAction } from '@/frame/kit/useAction';
+import { useStepBack } from '@/frame/kit/useStepBack';
 import { pl } from '@/text/pl';
 import type { AccountService } from '../AccountService';
 import type { AccountState } from '../accountState';
@@ -70,6 +71,9 @@ export function AccountScreen({ service, state }: AccountScreenProps) {
     setUndertaking(next);
   };
 
+  const backHome = () => setUndertaking(null);
+  useStepBack(account && undertaking ? backHome : null);
+
   const Step = undertaking && STEPS[undertaking];
   return (
     <FormScreen
@@ -89,7 +93,7 @@ export function AccountScreen({ service, state }: AccountScreenProps) {
           onSignOut={signOut}
         />
       ) : Step ? (
-        <Step service={service} action={action} onBack={() => setUndertaking(null)} />
+        <Step service={service} action={action} onBack={backHome} />
       ) : (
         <AccountPageProvider
           value={{

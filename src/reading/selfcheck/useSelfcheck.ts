@@ -1,7 +1,6 @@
-import { useNavigation } from 'expo-router';
-import { usePreventRemove } from 'expo-router/react-navigation';
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { clock } from '@/device/clock';
+import { useStepBack } from '@/frame/kit/useStepBack';
 
 /** A second tap on an answer would otherwise answer the next question, unread. */
 const ANSWER_LOCK_MS = 300;
@@ -32,7 +31,7 @@ export function useSelfcheck(questionCount: number) {
     go({ ...change, ...(isLast ? { phase: 'result' } : { index: index + 1 }) });
   const back = () => go({ index: index - 1 });
 
-  useBackAction(phase === 'question' && index > 0, back);
+  useStepBack(phase === 'question' && index > 0 ? back : null);
 
   return {
     ...progress,
@@ -48,15 +47,4 @@ export function useSelfcheck(questionCount: number) {
     back,
     restart: () => setProgress(START),
   };
-}
-
-/** Puts going back to another use. Leaving the screen in any other way still works. */
-function useBackAction(isActive: boolean, onBack: () => void) {
-  const navigation = useNavigation();
-  const [leave, setLeave] = useState<(() => void) | null>(null);
-  usePreventRemove(isActive && !leave, ({ data: { action } }) => {
-    if (action.type === 'GO_BACK' || action.type === 'POP') onBack();
-    else setLeave(() => () => navigation.dispatch(action));
-  });
-  useEffect(() => leave?.(), [leave]);
 }
