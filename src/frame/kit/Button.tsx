@@ -1,11 +1,15 @@
 import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, Pressable, type Role, StyleSheet } from 'react-native';
+import { useFontScale } from '@/device/fontScale';
 import { selectedState } from '@/device/selectedState';
 import { Text } from '@/device/text';
 import { Icon } from './Icon';
 import type { IconName } from './icons';
 import { useTheme, useThemedStyles, useTouch } from './ThemeProvider';
 import { fontSizes, radius, spacing, type Theme, touchTarget } from './theme';
+
+/** With larger letters the words need the icon's room. */
+const ICON_FONT_SCALE = 1.5;
 
 interface ButtonProps {
   label: string;
@@ -40,6 +44,7 @@ export function Button({
   const { colors } = useTheme();
   const styles = useThemedStyles(makeStyles);
   const touch = useTouch();
+  const hasRoomForIcon = useFontScale() <= ICON_FONT_SCALE;
 
   const { isWorking, markPress } = useWorkAfterPress(busy);
   const isDisabled = disabled || busy;
@@ -65,7 +70,7 @@ export function Button({
       {...touch([styles.button, look, isDisabled && styles.disabled], { filled: isFilled })}
     >
       {isWorking && <ActivityIndicator size="small" color={color} />}
-      {icon && !isWorking && <Icon name={icon} size={18} color={color} />}
+      {icon && hasRoomForIcon && !isWorking && <Icon name={icon} size={18} color={color} />}
       <Text style={[styles.label, { color }]}>{label}</Text>
     </Pressable>
   );

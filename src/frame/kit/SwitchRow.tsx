@@ -1,13 +1,10 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { useFontScale } from '@/device/fontScale';
 import { Text } from '@/device/text';
 import { hiddenFromScreenReader } from './hiddenFromScreenReader';
 import { useThemedStyles, useTouch } from './ThemeProvider';
 import { ToggleSwitch } from './ToggleSwitch';
 import { fontSizes, spacing, type Theme, touchTarget } from './theme';
-
-/** The longest words need so much beside the switch; where there is less, it goes below them. */
-const LABEL_WIDTH = 130;
+import { useSwitchLabelWidth } from './useSwitchLabelWidth';
 
 interface SwitchRowProps {
   label: string;
@@ -31,7 +28,7 @@ export function SwitchRow({
 }: SwitchRowProps) {
   const styles = useThemedStyles(makeStyles);
   const touch = useTouch();
-  const labelWidth = LABEL_WIDTH * useFontScale();
+  const labelWidth = useSwitchLabelWidth();
   return (
     <View style={styles.row}>
       {/* A larger place to press; for a screen reader the switch is the row's one control. */}

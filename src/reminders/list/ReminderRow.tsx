@@ -7,6 +7,7 @@ import { ToggleSwitch } from '@/frame/kit/ToggleSwitch';
 import { smallText, strongText } from '@/frame/kit/textStyles';
 import { spacing, type Theme, touchTarget } from '@/frame/kit/theme';
 import { useAction } from '@/frame/kit/useAction';
+import { useSwitchLabelWidth } from '@/frame/kit/useSwitchLabelWidth';
 import { errorText } from '@/reminders/errorText';
 import { linkLabel } from '@/reminders/links/reminderLink';
 import { useLinkTitles } from '@/reminders/links/useLinkTitles';
@@ -24,6 +25,7 @@ export function ReminderRow({ def, nowMs }: { def: ReminderDef; nowMs: number })
   const styles = useThemedStyles(makeStyles);
   const touch = useTouch();
   const titles = useLinkTitles();
+  const flexBasis = useSwitchLabelWidth();
   const { isBusy, run } = useAction();
 
   const owner = def.kind && ownerScreens[def.kind];
@@ -46,7 +48,7 @@ export function ReminderRow({ def, nowMs }: { def: ReminderDef; nowMs: number })
         role="button"
         accessibilityLabel={texts.rowLabel(title, schedule, next, opens)}
         onPress={open}
-        {...touch(styles.texts)}
+        {...touch([styles.texts, { flexBasis }])}
       >
         <Text style={styles.title}>{title}</Text>
         <Text style={styles.small}>{schedule}</Text>
@@ -65,8 +67,15 @@ export function ReminderRow({ def, nowMs }: { def: ReminderDef; nowMs: number })
 
 const makeStyles = ({ colors, fonts }: Theme) =>
   StyleSheet.create({
-    row: { flexDirection: 'row', alignItems: 'center', gap: spacing.md },
-    texts: { flex: 1, minHeight: touchTarget, paddingVertical: spacing.md, gap: 2 },
+    row: {
+      flexDirection: 'row',
+      flexWrap: 'wrap',
+      alignItems: 'center',
+      columnGap: spacing.md,
+      rowGap: spacing.xs,
+      paddingVertical: spacing.md,
+    },
+    texts: { flexGrow: 1, flexShrink: 1, minHeight: touchTarget, gap: 2 },
     title: strongText(colors, fonts),
     small: smallText(colors, fonts),
   });
