@@ -49,7 +49,7 @@ export const proposals = worldState(({ startedAt }): Proposal[] => {
       founded_on: null,
       ...group,
     },
-    slots: [evening],
+    slots: [inSopot],
     note: '',
     decisionNote: '',
     createdGroupId: null,
@@ -63,6 +63,7 @@ export const proposals = worldState(({ startedAt }): Proposal[] => {
       { name: 'Nad Jeziorem', region: 'małopolskie' },
       {
         status: 'rejected',
+        slots: [inKrakow],
         reviewedAt: startedAt - 3 * DAY_MS,
         decisionNote: 'Pod tym adresem nikt o grupie nie słyszał. Napisz, kto ją prowadzi.',
       },
@@ -76,6 +77,7 @@ export const proposals = worldState(({ startedAt }): Proposal[] => {
       members.anna,
       { name: 'Wawel', region: 'małopolskie' },
       {
+        slots: [inKrakow],
         note: 'Grupę prowadzi Jacek. Spotykamy się od trzech miesięcy.',
       },
     ),
@@ -86,7 +88,7 @@ export const proposals = worldState(({ startedAt }): Proposal[] => {
       {
         slots: [
           {
-            ...evening,
+            ...inSopot,
             form: 'online',
             start_time: '07:30',
             duration_minutes: 45,
@@ -100,7 +102,7 @@ export const proposals = worldState(({ startedAt }): Proposal[] => {
   ];
 });
 
-const evening: ProposedSlot = {
+const inSopot: ProposedSlot = {
   form: 'in_person',
   recurrence: { pattern: 'weekly', weekday: 'TH' },
   start_time: '18:30',
@@ -115,9 +117,24 @@ const evening: ProposedSlot = {
     city: 'Sopot',
     country: 'PL',
     voivodeship: 'pomorskie',
-    address: 'Dom Kultury, ul. Morska 4',
+    address: 'Dawna latarnia, ul. Morska 4',
     district: '',
     directions: 'Wejście od strony parku.',
+    parking: '',
+    map_url: '',
+    accessible: 'no',
+  },
+};
+
+const inKrakow: ProposedSlot = {
+  ...inSopot,
+  location: {
+    city: 'Kraków',
+    country: 'PL',
+    voivodeship: 'małopolskie',
+    address: 'Dom Kultury, ul. Wodna 9',
+    district: '',
+    directions: '',
     parking: '',
     map_url: '',
     accessible: 'yes',
