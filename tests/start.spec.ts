@@ -149,3 +149,22 @@ test('after a flight the day is that of the place', async ({ app, phone }) => {
     await expect(app.getByText(dayIn(zone))).toBeVisible();
   }
 });
+
+test('a second tap on a screen that the first has left does nothing', async ({ app }) => {
+  const tapTwice = (name: string) =>
+    app
+      .getByRole('button', { name, exact: true })
+      .last()
+      .evaluate(async (button: HTMLElement) => {
+        button.click();
+        await new Promise((resolve) => setTimeout(resolve, 50));
+        button.click();
+      });
+  await app.getByRole('tab', { name: 'Więcej' }).click();
+  await tapTwice('Ustawienia');
+  await app.getByRole('button', { name: /^Licznik dni/ }).click();
+  await tapTwice('Wstecz');
+  await expect(app.getByRole('heading', { name: 'Ustawienia' })).toBeVisible();
+  await app.getByRole('button', { name: 'Wstecz' }).click();
+  await expect(app.getByRole('tab', { name: 'Więcej' })).toBeVisible();
+});

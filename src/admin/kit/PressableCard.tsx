@@ -1,5 +1,6 @@
 import { Pressable } from 'react-native';
 import { useThemedStyles, useTouch } from '@/frame/kit/ThemeProvider';
+import { useInView } from '@/frame/kit/useInView';
 import { CardTitle, Lines } from './PanelTexts';
 import { makePanelStyles } from './panelStyles';
 
@@ -19,7 +20,7 @@ export function PressableCard({ title, lines, opens, onPress }: PressableCardPro
     <Pressable
       role="button"
       accessibilityLabel={[opens, ...lines].join(', ')}
-      onPress={onPress}
+      onPress={useInView(onPress)}
       {...touch(styles.pressableCard)}
     >
       <CardTitle>{title}</CardTitle>

@@ -6,6 +6,7 @@ import { cardFrame } from '@/frame/kit/frames';
 import { useThemedStyles, useTouch } from '@/frame/kit/ThemeProvider';
 import { smallText, strongText } from '@/frame/kit/textStyles';
 import { spacing, type Theme, touchTarget } from '@/frame/kit/theme';
+import { useInView } from '@/frame/kit/useInView';
 import { pl } from '@/text/pl';
 import { previewText } from '../previewText';
 import type { Announcement } from '../records/announcement';
@@ -34,7 +35,7 @@ export function AnnouncementRow({ announcement, preview = false }: AnnouncementR
     <Pressable
       role="button"
       accessibilityLabel={a11yJoin(texts.openA11y(title), pin, category, target, beginning, since)}
-      onPress={() => router.push(`/announcements/${id}`)}
+      onPress={useInView(() => router.push(`/announcements/${id}`))}
       {...touch(styles.row)}
     >
       {pin && <Text style={styles.pinned}>{pin}</Text>}

@@ -7,6 +7,7 @@ import { Icon } from './Icon';
 import type { IconName } from './icons';
 import { useTheme, useThemedStyles, useTouch } from './ThemeProvider';
 import { fontSizes, radius, spacing, type Theme, touchTarget } from './theme';
+import { useInView } from './useInView';
 
 /** With larger letters the words need the icon's room. */
 const ICON_FONT_SCALE = 1.5;
@@ -48,6 +49,10 @@ export function Button({
 
   const { isWorking, markPress } = useWorkAfterPress(busy);
   const isDisabled = disabled || busy;
+  const press = useInView(() => {
+    markPress();
+    onPress();
+  });
 
   const isHelp = tone === 'help';
   const isFilled = isHelp || primary;
@@ -63,10 +68,7 @@ export function Button({
       {...(selected !== undefined && selectedState(role, selected))}
       aria-busy={isWorking}
       disabled={isDisabled}
-      onPress={() => {
-        markPress();
-        onPress();
-      }}
+      onPress={press}
       {...touch([styles.button, look, isDisabled && styles.disabled], { filled: isFilled })}
     >
       {isWorking && <ActivityIndicator size="small" color={color} />}

@@ -2,6 +2,7 @@ import { Pressable, type Role, StyleSheet } from 'react-native';
 import { Text } from '@/device/text';
 import { useThemedStyles, useTouch } from './ThemeProvider';
 import { fontSizes, spacing, type Theme, touchTarget } from './theme';
+import { useInView } from './useInView';
 
 interface TextButtonProps {
   label: string;
@@ -36,7 +37,7 @@ export function TextButton({
       accessibilityHint={accessibilityHint}
       aria-expanded={expanded}
       disabled={disabled}
-      onPress={onPress}
+      onPress={useInView(onPress)}
       {...touch([styles.button, disabled && styles.disabled])}
     >
       <Text style={[styles.label, danger && styles.danger, role === 'link' && styles.link]}>

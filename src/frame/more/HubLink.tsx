@@ -2,6 +2,7 @@ import { Pressable, StyleSheet } from 'react-native';
 import { Text } from '@/device/text';
 import { useThemedStyles, useTouch } from '../kit/ThemeProvider';
 import { fontSizes, spacing, type Theme, touchTarget } from '../kit/theme';
+import { useInView } from '../kit/useInView';
 
 interface HubLinkProps {
   label: string;
@@ -19,7 +20,7 @@ export function HubLink({ label, hint, accessibilityLabel = label, onPress }: Hu
       accessibilityRole="button"
       accessibilityLabel={accessibilityLabel}
       accessibilityHint={hint}
-      onPress={onPress}
+      onPress={useInView(onPress)}
     >
       <Text style={styles.label}>{label}</Text>
     </Pressable>

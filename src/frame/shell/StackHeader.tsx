@@ -14,6 +14,7 @@ import {
   type Theme,
   touchTarget,
 } from '../kit/theme';
+import { useInView } from '../kit/useInView';
 
 /** Room for a long Polish word, and beside it for the help button on the narrowest phones. */
 const TITLE_WIDTH = 120;
@@ -24,6 +25,7 @@ export function StackHeader({ back, navigation, options }: NativeStackHeaderProp
   const styles = useThemedStyles(makeStyles);
   const touch = useTouch();
   const { top } = useSafeAreaInsets();
+  const goBack = useInView(navigation.goBack);
   const titleWidth = TITLE_WIDTH * Math.min(useFontScale(), maxFontScaleBars);
   return (
     <View style={[styles.header, { paddingTop: top }]}>
@@ -31,7 +33,7 @@ export function StackHeader({ back, navigation, options }: NativeStackHeaderProp
         <Pressable
           role="button"
           accessibilityLabel={pl.back}
-          onPress={navigation.goBack}
+          onPress={goBack}
           {...touch(styles.back)}
         >
           <View style={styles.pointingBack}>

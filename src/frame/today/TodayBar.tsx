@@ -4,6 +4,7 @@ import { cardFrame } from '../kit/frames';
 import { useThemedStyles, useTouch } from '../kit/ThemeProvider';
 import { strongText } from '../kit/textStyles';
 import { spacing, type Theme, touchTarget } from '../kit/theme';
+import { useInView } from '../kit/useInView';
 
 interface TodayBarProps {
   text: string;
@@ -21,7 +22,7 @@ export function TodayBar({ text, hint, onPress }: TodayBarProps) {
       role="link"
       accessibilityLabel={text}
       accessibilityHint={hint}
-      onPress={onPress}
+      onPress={useInView(onPress)}
       {...touch(styles.bar)}
     >
       <Text style={styles.text}>{text}</Text>

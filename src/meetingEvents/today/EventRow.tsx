@@ -6,6 +6,7 @@ import { cardFrame } from '@/frame/kit/frames';
 import { useThemedStyles, useTouch } from '@/frame/kit/ThemeProvider';
 import { smallText, strongText } from '@/frame/kit/textStyles';
 import { spacing, type Theme } from '@/frame/kit/theme';
+import { useInView } from '@/frame/kit/useInView';
 import type { MeetingsIndex } from '@/meetings/records';
 import { pl } from '@/text/pl';
 import { eventText } from '../eventText';
@@ -28,7 +29,7 @@ export function EventRow({ event, index }: EventRowProps) {
     <Pressable
       role="button"
       accessibilityLabel={pl.meetingEvents.today.rowA11y(group, text, when)}
-      onPress={() => router.push(`/meetings/${slot_id}`)}
+      onPress={useInView(() => router.push(`/meetings/${slot_id}`))}
       {...touch(styles.row)}
     >
       {group !== '' && <Text style={styles.small}>{group}</Text>}

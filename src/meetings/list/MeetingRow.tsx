@@ -6,6 +6,7 @@ import type { IconName } from '@/frame/kit/icons';
 import { useTheme, useThemedStyles, useTouch } from '@/frame/kit/ThemeProvider';
 import { bodyText, smallText } from '@/frame/kit/textStyles';
 import { fontSizes, radius, spacing, type Theme, touchTarget } from '@/frame/kit/theme';
+import { useInView } from '@/frame/kit/useInView';
 import { pl } from '@/text/pl';
 import { FavoriteStar, type FavoriteStarProps } from '../favorites/FavoriteStar';
 import type { MeetingEntry, MeetingForm } from '../records';
@@ -32,7 +33,7 @@ export function MeetingRow({ entry, onPress, favorite, ...options }: MeetingRowP
     <Pressable
       role="button"
       accessibilityLabel={model.label}
-      onPress={() => onPress(entry)}
+      onPress={useInView(() => onPress(entry))}
       {...touch([styles.row, model.live && styles.live, favorite && styles.besideStar])}
     >
       <RowTexts entry={entry} model={model} />

@@ -5,6 +5,7 @@ import { cardFrame } from '@/frame/kit/frames';
 import { useThemedStyles, useTouch } from '@/frame/kit/ThemeProvider';
 import { smallText, strongText } from '@/frame/kit/textStyles';
 import { spacing, type Theme } from '@/frame/kit/theme';
+import { useInView } from '@/frame/kit/useInView';
 import { pl } from '@/text/pl';
 import { valueOfSnapshot } from '../avatars/avatarValue';
 import { PersonHeader } from '../avatars/PersonHeader';
@@ -21,7 +22,7 @@ export function ContactRow({ contact }: { contact: Contact }) {
     <Pressable
       role="button"
       accessibilityLabel={a11yJoin(pl.contacts.rowA11y(name), ...spokenListing(contact), noteStart)}
-      onPress={() => openContact(contact.personId)}
+      onPress={useInView(() => openContact(contact.personId))}
       {...touch(styles.card)}
     >
       <PersonHeader

@@ -3,6 +3,7 @@ import { Text } from '@/device/text';
 import { useThemedStyles, useTouch } from '@/frame/kit/ThemeProvider';
 import { smallText, strongText } from '@/frame/kit/textStyles';
 import { spacing, type Theme, touchTarget } from '@/frame/kit/theme';
+import { useInView } from '@/frame/kit/useInView';
 
 interface LinkRowProps {
   title: string;
@@ -28,7 +29,7 @@ export function LinkRow({
       role="button"
       accessibilityLabel={accessibilityLabel}
       accessibilityHint={accessibilityHint}
-      onPress={onPress}
+      onPress={useInView(onPress)}
       {...touch(styles.row)}
     >
       <Text style={styles.title}>{title}</Text>

@@ -7,6 +7,7 @@ import { ToggleSwitch } from '@/frame/kit/ToggleSwitch';
 import { smallText, strongText } from '@/frame/kit/textStyles';
 import { spacing, type Theme, touchTarget } from '@/frame/kit/theme';
 import { useAction } from '@/frame/kit/useAction';
+import { useInView } from '@/frame/kit/useInView';
 import { useSwitchLabelWidth } from '@/frame/kit/useSwitchLabelWidth';
 import { errorText } from '@/reminders/errorText';
 import { linkLabel } from '@/reminders/links/reminderLink';
@@ -47,7 +48,7 @@ export function ReminderRow({ def, nowMs }: { def: ReminderDef; nowMs: number })
       <Pressable
         role="button"
         accessibilityLabel={texts.rowLabel(title, schedule, next, opens)}
-        onPress={open}
+        onPress={useInView(open)}
         {...touch([styles.texts, { flexBasis }])}
       >
         <Text style={styles.title}>{title}</Text>

@@ -4,6 +4,7 @@ import { a11yJoin } from '@/frame/kit/a11yJoin';
 import { useThemedStyles, useTouch } from '@/frame/kit/ThemeProvider';
 import { bodyText } from '@/frame/kit/textStyles';
 import { fontSizes, spacing, type Theme, touchTarget } from '@/frame/kit/theme';
+import { useInView } from '@/frame/kit/useInView';
 import { formatDayPl } from '@/frame/time/dayString';
 import { pl } from '@/text/pl';
 import type { GratitudeEntry } from './journal';
@@ -24,7 +25,7 @@ export function EntryRow({ entry, onOpen }: EntryRowProps) {
       role="button"
       accessibilityLabel={texts.entryLabel(day, a11yJoin(...entry.points))}
       accessibilityHint={texts.rowHint}
-      onPress={onOpen}
+      onPress={useInView(onOpen)}
       {...touch(styles.row)}
     >
       <Text style={styles.day}>{day}</Text>
