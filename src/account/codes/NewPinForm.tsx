@@ -53,7 +53,7 @@ export function NewPinForm({
         />
       </LabelledField>
       <LiveMessage text={error} />
-      <Button primary label={submit} disabled={!isReady} onPress={check} />
+      <Button primary label={submit} busy={busy} disabled={!isReady} onPress={check} />
     </>
   );
 }

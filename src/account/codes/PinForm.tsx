@@ -48,7 +48,7 @@ export function PinForm({
         onSubmit={() => isReady && onSubmit()}
       />
       <LiveMessage {...message} />
-      <Button primary={primary} label={submit} disabled={!isReady} onPress={onSubmit} />
+      <Button primary={primary} label={submit} busy={busy} disabled={!isReady} onPress={onSubmit} />
     </>
   );
 }

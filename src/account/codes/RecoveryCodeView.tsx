@@ -79,7 +79,13 @@ export function RecoveryCodeView({
         />
       </LabelledField>
       <LiveMessage text={isWrong ? pl.account.code.confirmMismatch : null} />
-      <Button primary label={pl.account.code.confirm} disabled={!isReady} onPress={confirm} />
+      <Button
+        primary
+        label={pl.account.code.confirm}
+        busy={busy}
+        disabled={!isReady}
+        onPress={confirm}
+      />
     </>
   );
 }

@@ -69,7 +69,7 @@ export function ConsentsPanel({
   const documents = kinds ? data.filter(({ kind }) => kinds.includes(kind)) : data;
   const privacy = documents.find(({ kind }) => kind === 'privacy');
   const toTick = documents.filter(({ checkboxLabel }) => checkboxLabel !== '');
-  const canAccept = !busy && documents.length > 0 && toTick.every(ticks.has);
+  const canAccept = documents.length > 0 && toTick.every(ticks.has);
 
   const setDocumentOpen = (document: ConsentVersion, isOpen: boolean) => {
     const key = consentKey(document);
@@ -113,6 +113,7 @@ export function ConsentsPanel({
       <Button
         primary
         label={submitLabel}
+        busy={busy}
         disabled={!canAccept}
         onPress={() => onAccept(documents.map(({ kind, version }) => ({ kind, version })))}
       />

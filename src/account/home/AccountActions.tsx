@@ -10,18 +10,18 @@ export function AccountActions() {
   const { home } = pl.account;
   return (
     <ListCard>
-      <TextButton label={home.newCode} disabled={isBusy} onPress={() => undertake('newCode')} />
-      <TextButton label={home.logout} disabled={isBusy} onPress={signOut} />
+      <TextButton label={home.newCode} busy={isBusy} onPress={() => undertake('newCode')} />
+      <TextButton label={home.logout} busy={isBusy} onPress={signOut} />
       <TextButton
         label={home.logoutAll}
-        disabled={isBusy}
+        busy={isBusy}
         onPress={() => undertake('signOutEverywhere')}
       />
-      <TextButton label={home.exportData} disabled={isBusy} onPress={() => undertake('export')} />
+      <TextButton label={home.exportData} busy={isBusy} onPress={() => undertake('export')} />
       <TextButton
         danger
         label={home.deleteAccount}
-        disabled={isBusy}
+        busy={isBusy}
         onPress={() => undertake('delete')}
       />
     </ListCard>

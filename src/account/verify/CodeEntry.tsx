@@ -37,7 +37,13 @@ export function CodeEntry({ state, service }: { state: VerifyState; service: Ver
         spellCheck={false}
       />
       <LiveMessage text={problemText(state)} />
-      <Button primary label={pl.accounts.confirm} disabled={!isReady} onPress={confirm} />
+      <Button
+        primary
+        label={pl.accounts.confirm}
+        busy={state.phase === 'confirming'}
+        disabled={!isReady}
+        onPress={confirm}
+      />
     </>
   );
 }

@@ -1,4 +1,3 @@
-import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, Pressable, type Role, StyleSheet } from 'react-native';
 import { useFontScale } from '@/device/fontScale';
 import { selectedState } from '@/device/selectedState';
@@ -8,6 +7,7 @@ import type { IconName } from './icons';
 import { useTheme, useThemedStyles, useTouch } from './ThemeProvider';
 import { fontSizes, radius, spacing, type Theme, touchTarget } from './theme';
 import { useInView } from './useInView';
+import { useWorkAfterPress } from './useWorkAfterPress';
 
 /** With larger letters the words need the icon's room. */
 const ICON_FONT_SCALE = 1.5;
@@ -76,22 +76,6 @@ export function Button({
       <Text style={[styles.label, { color }]}>{label}</Text>
     </Pressable>
   );
-}
-
-/** From a press to the start of its work, at most. */
-const PRESS_MS = 500;
-
-/** Several buttons may wait for one piece of work; it belongs to the one that was pressed last. */
-function useWorkAfterPress(busy: boolean) {
-  const pressedAt = useRef(Number.NEGATIVE_INFINITY);
-  const [isWorking, setWorking] = useState(false);
-  useEffect(() => {
-    setWorking(busy && performance.now() - pressedAt.current < PRESS_MS);
-  }, [busy]);
-  const markPress = () => {
-    pressedAt.current = performance.now();
-  };
-  return { isWorking, markPress };
 }
 
 const makeStyles = ({ colors, fonts }: Theme) =>

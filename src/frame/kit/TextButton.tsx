@@ -1,8 +1,9 @@
-import { Pressable, type Role, StyleSheet } from 'react-native';
+import { ActivityIndicator, Pressable, type Role, StyleSheet } from 'react-native';
 import { Text } from '@/device/text';
-import { useThemedStyles, useTouch } from './ThemeProvider';
+import { useTheme, useThemedStyles, useTouch } from './ThemeProvider';
 import { fontSizes, spacing, type Theme, touchTarget } from './theme';
 import { useInView } from './useInView';
+import { useWorkAfterPress } from './useWorkAfterPress';
 
 interface TextButtonProps {
   label: string;
@@ -10,6 +11,8 @@ interface TextButtonProps {
   accessibilityLabel?: string;
   accessibilityHint?: string;
   disabled?: boolean;
+  /** The screen is at work: nothing can be pressed, and the button that began it shows that. */
+  busy?: boolean;
   role?: Role;
   /** Whether what it opens is open. */
   expanded?: boolean;
@@ -24,22 +27,32 @@ export function TextButton({
   accessibilityLabel = label,
   accessibilityHint,
   disabled = false,
+  busy = false,
   role = 'button',
   expanded,
   danger = false,
 }: TextButtonProps) {
   const styles = useThemedStyles(makeStyles);
+  const { colors } = useTheme();
   const touch = useTouch();
+  const { isWorking, markPress } = useWorkAfterPress(busy);
+  const isDisabled = disabled || busy;
+  const press = useInView(() => {
+    markPress();
+    onPress();
+  });
   return (
     <Pressable
       role={role}
       accessibilityLabel={accessibilityLabel}
       accessibilityHint={accessibilityHint}
       aria-expanded={expanded}
-      disabled={disabled}
-      onPress={useInView(onPress)}
-      {...touch([styles.button, disabled && styles.disabled])}
+      aria-busy={isWorking}
+      disabled={isDisabled}
+      onPress={press}
+      {...touch([styles.button, isDisabled && styles.disabled])}
     >
+      {isWorking && <ActivityIndicator size="small" color={colors.primary} />}
       <Text style={[styles.label, danger && styles.danger, role === 'link' && styles.link]}>
         {label}
       </Text>
@@ -49,9 +62,16 @@ export function TextButton({
 
 const makeStyles = ({ colors, fonts }: Theme) =>
   StyleSheet.create({
-    button: { minHeight: touchTarget, paddingVertical: spacing.sm, justifyContent: 'center' },
+    button: {
+      minHeight: touchTarget,
+      paddingVertical: spacing.sm,
+      flexDirection: 'row',
+      justifyContent: 'flex-start',
+      alignItems: 'center',
+      gap: spacing.sm,
+    },
     disabled: { opacity: 0.5 },
-    label: { ...fonts.semibold, fontSize: fontSizes.body, color: colors.primary },
+    label: { ...fonts.semibold, fontSize: fontSizes.body, color: colors.primary, flexShrink: 1 },
     danger: { color: colors.danger },
     link: { ...fonts.regular, textDecorationLine: 'underline' },
   });
