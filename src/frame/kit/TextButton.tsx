@@ -66,7 +66,6 @@ const makeStyles = ({ colors, fonts }: Theme) =>
       minHeight: touchTarget,
       paddingVertical: spacing.sm,
       flexDirection: 'row',
-      justifyContent: 'flex-start',
       alignItems: 'center',
       gap: spacing.sm,
     },
