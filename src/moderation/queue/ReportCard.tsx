@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { Text } from '@/device/text';
 import { useModuleAvailable } from '@/frame/config/ConfigProvider';
 import { makeFormStyles } from '@/frame/kit/formStyles';
@@ -10,8 +11,8 @@ import { ReportedPhoto } from './ReportedPhoto';
 const texts = pl.moderation.admin;
 const { subjects, reasons } = pl.moderation.report;
 
-/** A report, with what helps to judge it. */
-export function ReportCard({ report }: { report: QueueItem }) {
+/** A report, with what helps to judge it. Remembered, for a decision is typed among many of them. */
+export const ReportCard = memo(function ReportCard({ report }: { report: QueueItem }) {
   const styles = useThemedStyles(makeFormStyles);
   const avatars = useModuleAvailable('avatars');
   const { subject, status, decision, decidedAt } = report;
@@ -47,7 +48,7 @@ export function ReportCard({ report }: { report: QueueItem }) {
       )}
     </>
   );
-}
+});
 
 const nameOf = ({ display }: { display: string }) => display || texts.noName;
 const reporterName = ({ reporter }: QueueItem) =>

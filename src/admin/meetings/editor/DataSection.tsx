@@ -1,21 +1,21 @@
 import { useState } from 'react';
 import { Button } from '@/frame/kit/Button';
 import { confirmAction } from '@/frame/kit/confirmAction';
+import { useDiscardGuard } from '@/frame/kit/useDiscardGuard';
 import { getMeetingPanelService } from '@/services';
 import { pl } from '@/text/pl';
 import { displayDate } from '../../kit/dateTexts';
 import { Field } from '../../kit/Field';
 import { NoticeView } from '../../kit/NoticeView';
 import { Body, Heading } from '../../kit/PanelTexts';
-import type { Write } from '../../kit/useWrite';
+import { useWrite, type Write } from '../../kit/useWrite';
 import {
   describeGroupChanges,
   type GroupForm,
   groupChanges,
   groupFormOf,
 } from '../forms/groupForm';
-import { type GroupEditorState, parseEditor } from '../records/editorState';
-import type { GroupDraft } from './GroupEditorScreen';
+import { type GroupEditorState, type PanelGroup, parseEditor } from '../records/editorState';
 import type { GroupEditor } from './useGroupEditor';
 
 const { common, editor: texts } = pl.meetingPanel;
@@ -24,28 +24,37 @@ interface DataSectionProps {
   editor: GroupEditor;
   data: GroupEditorState;
   isClosed: boolean;
-  draft: GroupDraft | null;
-  onDraft: (draft: GroupDraft | null) => void;
-  saving: Write;
 }
 
-/** The group's own data. */
-export function DataSection(props: DataSectionProps) {
-  const { group } = props.data;
+/** What the member has typed, over the group as it was when they began. */
+interface GroupDraft {
+  form: GroupForm;
+  base: PanelGroup;
+}
+
+/** The group's own data. What is typed stays in here, so that a letter redraws no long lists. */
+export function DataSection({ editor, data, isClosed }: DataSectionProps) {
+  const [draft, setDraft] = useState<GroupDraft | null>(null);
+  const saving = useWrite();
+  useDiscardGuard(draft !== null && isDirty(draft), { isSaving: saving.isBusy });
+  const { group } = data;
   return (
     <>
       <Heading level={2}>{texts.dataHeading}</Heading>
-      {props.isClosed ? (
+      {isClosed ? (
         <>
           <Body>{group.name}</Body>
           {group.description !== '' && <Body>{group.description}</Body>}
         </>
       ) : (
-        <DataForm {...props} />
+        <DataForm editor={editor} data={data} draft={draft} onDraft={setDraft} saving={saving} />
       )}
     </>
   );
 }
+
+const isDirty = ({ form, base }: GroupDraft) =>
+  JSON.stringify(form) !== JSON.stringify(groupFormOf(base));
 
 /** The record that a conflict brought, and the older one that was in view then. */
 interface Newer {
@@ -53,7 +62,13 @@ interface Newer {
   than: GroupEditorState;
 }
 
-function DataForm({ editor, data, draft, onDraft, saving }: DataSectionProps) {
+interface DataFormProps extends Omit<DataSectionProps, 'isClosed'> {
+  draft: GroupDraft | null;
+  onDraft: (draft: GroupDraft | null) => void;
+  saving: Write;
+}
+
+function DataForm({ editor, data, draft, onDraft, saving }: DataFormProps) {
   const [newer, setNewer] = useState<Newer | null>(null);
   const [offersConfirmation, setOffersConfirmation] = useState(false);
   const { isBusy, notice, errors, say, send } = saving;

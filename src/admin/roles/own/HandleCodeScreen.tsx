@@ -86,7 +86,11 @@ function ProfileNeeded() {
   return (
     <>
       <LiveMessage text={texts.profileRequired} />
-      <Button primary label={texts.fillProfile} onPress={() => router.replace('/account/verify')} />
+      <Button
+        primary
+        label={texts.fillProfile}
+        onPress={() => router.dismissTo('/account/verify')}
+      />
     </>
   );
 }
