@@ -2,6 +2,8 @@ import { useCallback } from 'react';
 import type { GroupBrief } from '@/account/standing';
 import { Body } from '@/admin/kit/PanelTexts';
 import { Button } from '@/frame/kit/Button';
+import { ListCard } from '@/frame/kit/ListCard';
+import { TextButton } from '@/frame/kit/TextButton';
 import { getRolesService } from '@/services';
 import { pl } from '@/text/pl';
 import { groupLine } from '../pieces/groupTexts';
@@ -35,14 +37,18 @@ export function VerifiedPanel({ group }: { group: GroupBrief }) {
       <Body small>{groupLine(group)}</Body>
       <ListNews list={list} changes={changes} />
       {list.items?.length === 0 && <Body>{texts.none}</Body>}
-      {list.items?.map((person) => (
-        <Button
-          key={person.id}
-          label={`${texts.revoke}: ${person.displayName}`}
-          busy={changes.isBusy}
-          onPress={() => takeBack(person)}
-        />
-      ))}
+      {list.items && list.items.length > 0 && (
+        <ListCard>
+          {list.items.map((person) => (
+            <TextButton
+              key={person.id}
+              label={`${texts.revoke}: ${person.displayName}`}
+              disabled={changes.isBusy}
+              onPress={() => takeBack(person)}
+            />
+          ))}
+        </ListCard>
+      )}
       {list.hasMore && <Button label={texts.more} busy={list.isLoading} onPress={list.loadMore} />}
     </>
   );
