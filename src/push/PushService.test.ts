@@ -300,4 +300,17 @@ describe('a message', () => {
     expect(await push.shouldPresent({ identifier: '0:1', content: content('2') })).toBe(false);
     await vi.waitFor(() => expect(refresh).toHaveBeenCalledTimes(1));
   });
+
+  it('about meetings has them up to date for whoever opens the app, by it or past it', async () => {
+    const refresh = vi.fn(async () => 'updated' as const);
+    push.setMeetingsRefresh(refresh);
+    await push.switchKind('meetings_changed', true);
+    await push.cleanTray();
+    expect(refresh).not.toHaveBeenCalled();
+    shown = [shownAs(`push:${EVENT}`, content('2'))];
+    await push.cleanTray();
+    expect(refresh).toHaveBeenCalledTimes(1);
+    await push.tapped({ identifier: `push:${EVENT}`, content: content('2') });
+    await vi.waitFor(() => expect(refresh).toHaveBeenCalledTimes(2));
+  });
 });

@@ -14,7 +14,7 @@ import {
   parseServerMessage,
 } from './pushPayload';
 import type { DevicePushStore, PushStore } from './pushStores';
-import { cleanTray, type Tray } from './pushTray';
+import { cleanTray, showsMeetingsPush, type Tray } from './pushTray';
 
 interface PushServiceOptions {
   api: PushApi;
@@ -61,10 +61,14 @@ export class PushService {
     this.refreshMeetings = refresh;
   }
 
-  /** Removes shown messages that no longer concern this phone or that have expired. */
+  /**
+   * Removes shown messages that no longer concern this phone or that have expired. Whoever opens
+   * the app past a message about meetings finds them up to date, too.
+   */
   async cleanTray(): Promise<void> {
     const { tray, serverNow } = this.options;
     await cleanTray(tray, await this.localAudience(), serverNow());
+    if (await showsMeetingsPush(tray)) await this.updateMeetings();
   }
 
   /** Whether a message that arrives while the app is open is shown. */
@@ -89,6 +93,7 @@ export class PushService {
     this.dismiss(identifier);
     await this.accountRead();
     const payload = await this.validPayload({ identifier, content });
+    if (payload?.kind === 'meetings_changed') this.updateMeetings().catch(() => undefined);
     return payload && { kind: payload.kind, eventId: payload.eventId };
   }
 

@@ -4,17 +4,31 @@ import { isValidFor, type LocalAudience, type PushPayload, parsePayload } from '
 
 export type Tray = Pick<Notifications, 'presented' | 'dismiss'>;
 
-/** Looks at push notifications only. What can't be dismissed stays. */
-async function dismissThose(tray: Tray, isUnwanted: (payload: PushPayload | null) => boolean) {
+type Which = (payload: PushPayload | null) => boolean;
+
+/** Looks at push notifications only. */
+async function shownThose(tray: Tray, isSought: Which): Promise<string[]> {
   const shown = await tray.presented().catch(() => []);
-  const unwanted = shown.filter(
-    ({ request: { identifier, content } }) =>
-      isPushId(identifier) && isUnwanted(parsePayload(content, identifier)),
-  );
-  for (const { request } of unwanted) {
-    await tray.dismiss(request.identifier).catch(() => undefined);
+  return shown
+    .map(({ request }) => request)
+    .filter(
+      ({ identifier, content }) =>
+        isPushId(identifier) && isSought(parsePayload(content, identifier)),
+    )
+    .map(({ identifier }) => identifier);
+}
+
+/** What can't be dismissed stays. */
+async function dismissThose(tray: Tray, isUnwanted: Which) {
+  for (const identifier of await shownThose(tray, isUnwanted)) {
+    await tray.dismiss(identifier).catch(() => undefined);
   }
 }
+
+const isAboutMeetings: Which = (payload) => payload?.kind === 'meetings_changed';
+
+export const showsMeetingsPush = async (tray: Tray): Promise<boolean> =>
+  (await shownThose(tray, isAboutMeetings)).length > 0;
 
 /** Removes what is no longer meant for this phone or no longer true. */
 export const cleanTray = (tray: Tray, audience: LocalAudience, now: number) =>
@@ -23,7 +37,6 @@ export const cleanTray = (tray: Tray, audience: LocalAudience, now: number) =>
 export const dismissAccountPush = (tray: Tray) =>
   dismissThose(tray, (payload) => payload?.kind !== 'meetings_changed');
 
-export const dismissMeetingsPush = (tray: Tray) =>
-  dismissThose(tray, (payload) => payload?.kind === 'meetings_changed');
+export const dismissMeetingsPush = (tray: Tray) => dismissThose(tray, isAboutMeetings);
 
 export const dismissAllPush = (tray: Tray) => dismissThose(tray, () => true);
