@@ -4,6 +4,7 @@ import { Text } from '@/device/text';
 import { makeFormStyles } from '@/frame/kit/formStyles';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
 import { Section } from '@/frame/kit/Section';
+import { SteadyColumn } from '@/frame/kit/SteadyColumn';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { spacing } from '@/frame/kit/theme';
 import { formatDate } from '@/frame/time/formatDate';
@@ -30,7 +31,7 @@ export function AccountHome() {
   }, [message, showTop]);
 
   return (
-    <View style={layout.home}>
+    <SteadyColumn style={layout.home}>
       <NoticesBanner />
       <View>
         <Text style={styles.small}>{home.phone}</Text>
@@ -54,7 +55,7 @@ export function AccountHome() {
       <Section title={home.aboutTitle}>
         <Text style={styles.small}>{home.aboutInactive}</Text>
       </Section>
-    </View>
+    </SteadyColumn>
   );
 }
 

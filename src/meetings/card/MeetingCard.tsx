@@ -8,6 +8,7 @@ import { LabelledValue } from '@/frame/kit/LabelledValue';
 import { offerForCalendar } from '@/frame/kit/offerForCalendar';
 import { openOrExplain } from '@/frame/kit/openOrExplain';
 import { Section } from '@/frame/kit/Section';
+import { SteadyColumn } from '@/frame/kit/SteadyColumn';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { bodyText, smallText } from '@/frame/kit/textStyles';
 import { fontSizes, spacing, type Theme } from '@/frame/kit/theme';
@@ -42,38 +43,40 @@ export function MeetingCard({ model, view }: MeetingCardProps) {
   const favorites = useFavorites();
   return (
     <FormScreen>
-      {physical && location && <MapSketch />}
-      <View style={styles.titleLine}>
-        <Text role="heading" style={styles.title}>
-          {group.name}
-        </Text>
-        <FavoriteStar
-          on={favorites.has(slot.id)}
-          onToggle={() => favorites.toggle(slot.id, { index, nowMs })}
+      <SteadyColumn style={styles.column}>
+        {physical && location && <MapSketch />}
+        <View style={styles.titleLine}>
+          <Text role="heading" style={styles.title}>
+            {group.name}
+          </Text>
+          <FavoriteStar
+            on={favorites.has(slot.id)}
+            onToggle={() => favorites.toggle(slot.id, { index, nowMs })}
+          />
+        </View>
+        <LabelledValue label={texts.fellowship} value={group.fellowship} />
+        <LabelledValue label={texts.about} value={group.description} />
+        <GroupEmail email={group.email.trim()} />
+        <AdminsSection groupId={group.id} />
+        <MeetingAnnouncements groupId={group.id} />
+        <EventsSection slot={slot} nowMs={nowMs} />
+        <WhenFields model={model} />
+        <KindFields model={model} />
+        {physical && location && <PlaceSection model={model} location={location} />}
+        <LabelledValue label={texts.note} value={slot.description} />
+        <Text style={styles.small}>{confirmationLine(group, index.confirmStaleDays, nowMs)}</Text>
+        {!stale && <CalendarButton entry={model.entry} nowMs={nowMs} />}
+        <ReminderSettings slot={slot} view={view} favorites={favorites} />
+        <WayThere model={model} />
+        {slot.form !== 'in_person' && slot.online_access_available && (
+          <SlotAccessPanel key={slot.id} slotId={slot.id} />
+        )}
+        <UpcomingDates model={model} view={view} />
+        <Button
+          label={pl.meetings.report.button}
+          onPress={() => router.push(`/meetings/report/${slot.id}`)}
         />
-      </View>
-      <LabelledValue label={texts.fellowship} value={group.fellowship} />
-      <LabelledValue label={texts.about} value={group.description} />
-      <GroupEmail email={group.email.trim()} />
-      <AdminsSection groupId={group.id} />
-      <MeetingAnnouncements groupId={group.id} />
-      <EventsSection slot={slot} nowMs={nowMs} />
-      <WhenFields model={model} />
-      <KindFields model={model} />
-      {physical && location && <PlaceSection model={model} location={location} />}
-      <LabelledValue label={texts.note} value={slot.description} />
-      <Text style={styles.small}>{confirmationLine(group, index.confirmStaleDays, nowMs)}</Text>
-      {!stale && <CalendarButton entry={model.entry} nowMs={nowMs} />}
-      <ReminderSettings slot={slot} view={view} favorites={favorites} />
-      <WayThere model={model} />
-      {slot.form !== 'in_person' && slot.online_access_available && (
-        <SlotAccessPanel key={slot.id} slotId={slot.id} />
-      )}
-      <UpcomingDates model={model} view={view} />
-      <Button
-        label={pl.meetings.report.button}
-        onPress={() => router.push(`/meetings/report/${slot.id}`)}
-      />
+      </SteadyColumn>
     </FormScreen>
   );
 }
@@ -180,6 +183,7 @@ function UpcomingDates({ model, view }: MeetingCardProps) {
 
 const makeStyles = ({ colors, fonts }: Theme) =>
   StyleSheet.create({
+    column: { gap: spacing.lg },
     titleLine: { flexDirection: 'row', alignItems: 'center', gap: spacing.sm },
     title: { ...fonts.bold, fontSize: fontSizes.heading, color: colors.text, flex: 1 },
     text: bodyText(colors, fonts),
