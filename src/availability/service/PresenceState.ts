@@ -1,4 +1,5 @@
 import type { AccountService } from '@/account/AccountService';
+import { callSafely } from '@/account/session/callResults';
 import type { ApiResult } from '@/api/call';
 import { Listeners } from '@/frame/state/Listeners';
 import { createQueue } from '@/frame/state/queue';
@@ -104,10 +105,7 @@ export class PresenceState {
   ): Promise<PresenceResult<Data>> {
     const { account } = this.parts;
     const isSameMember = this.sameMember();
-    const result = await account.session
-      .call(request)
-      // The session throws when the phone can't keep a renewed token.
-      .catch(() => ({ kind: 'network' }) as const);
+    const result = await callSafely(account.session, request);
     if (!isSameMember()) return failed('signed-out');
     if (result.kind === 'ok') return result;
     const reason = presenceFailure(result);

@@ -1,4 +1,5 @@
 import type { AccountService } from '@/account/AccountService';
+import { callSafely } from '@/account/session/callResults';
 import type { SessionCallResult } from '@/account/session/SessionManager';
 import type { ApiError, ApiResult } from '@/api/call';
 import { Listeners } from '@/frame/state/Listeners';
@@ -171,11 +172,10 @@ export class AvatarService {
     return isGone(result) ? null : undefined;
   };
 
-  /** The session throws when the phone can't keep a renewed token. */
   private call<Data>(
     request: (access: string) => Promise<ApiResult<Data>>,
   ): Promise<SessionCallResult<Data>> {
-    return this.account.session.call(request).catch(() => ({ kind: 'network' }) as const);
+    return callSafely(this.account.session, request);
   }
 
   private isOwnersTurn() {

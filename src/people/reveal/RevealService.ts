@@ -1,4 +1,5 @@
 import type { AccountService } from '@/account/AccountService';
+import { callSafely } from '@/account/session/callResults';
 import type { SessionCallResult } from '@/account/session/SessionManager';
 import type { ApiError, ApiResult } from '@/api/call';
 import type { PersonPhone, PersonProvider, RevealApi, SlotAccess } from './revealApi';
@@ -62,7 +63,7 @@ export class RevealService {
     const { seen, blockedUntil } = this.currentGuard();
     if (!seen.has(key) && this.now() < blockedUntil[group]) return { kind: 'limit' };
 
-    const result = await this.account.session.call(request);
+    const result = await callSafely(this.account.session, request);
     if (result.kind !== 'ok') return { kind: this.failureOf(result, group) };
     this.currentGuard().seen.add(key);
     return result;

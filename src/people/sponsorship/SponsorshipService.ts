@@ -1,4 +1,5 @@
 import type { AccountService } from '@/account/AccountService';
+import { callSafely } from '@/account/session/callResults';
 import type { SessionCallResult } from '@/account/session/SessionManager';
 import type { ApiResult } from '@/api/call';
 import { Listeners } from '@/frame/state/Listeners';
@@ -208,9 +209,8 @@ export class SponsorshipService {
     return { kind: 'failed', reason };
   }
 
-  /** The session throws when the phone can't keep a renewed token. */
   private send<Data>(request: Request<Data>): Promise<SessionCallResult<Data>> {
-    return this.account.session.call(request).catch(() => ({ kind: 'network' }) as const);
+    return callSafely(this.account.session, request);
   }
 
   private currentMember(): Member {
