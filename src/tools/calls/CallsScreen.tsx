@@ -1,11 +1,13 @@
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { usePrivateScreen } from '@/applock/privateScreen/usePrivateScreen';
 import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
 import { FormScreen } from '@/frame/kit/FormScreen';
 import { makeFormStyles } from '@/frame/kit/formStyles';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
+import { SteadyColumn } from '@/frame/kit/SteadyColumn';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
+import { spacing } from '@/frame/kit/theme';
 import { DialNoticeHost } from '@/people/reveal/personDials';
 import { pl } from '@/text/pl';
 import { CallsSettings } from './CallsSettings';
@@ -23,25 +25,29 @@ export function CallsScreen() {
   return (
     <DialNoticeHost value={true}>
       <FormScreen>
-        {!view && !hasFailed && <LiveMessage kind="info" text={texts.loading} />}
-        {hasFailed && (
-          <>
-            <LiveMessage text={texts.loadFailed} />
-            <Button label={texts.retry} onPress={reload} />
-          </>
-        )}
-        {view ? <GoalCard view={view} /> : <DialNotice />}
-        {view && (
-          <>
-            <View>
-              <Text style={styles.small}>{texts.privacy}</Text>
-              <Text style={styles.small}>{texts.auto}</Text>
-            </View>
-            <CallsSettings view={view} />
-          </>
-        )}
-        <Suggestions />
+        <SteadyColumn style={layout.page}>
+          {!view && !hasFailed && <LiveMessage kind="info" text={texts.loading} />}
+          {hasFailed && (
+            <>
+              <LiveMessage text={texts.loadFailed} />
+              <Button label={texts.retry} onPress={reload} />
+            </>
+          )}
+          {view ? <GoalCard view={view} /> : <DialNotice />}
+          {view && (
+            <>
+              <View>
+                <Text style={styles.small}>{texts.privacy}</Text>
+                <Text style={styles.small}>{texts.auto}</Text>
+              </View>
+              <CallsSettings view={view} />
+            </>
+          )}
+          <Suggestions />
+        </SteadyColumn>
       </FormScreen>
     </DialNoticeHost>
   );
 }
+
+const layout = StyleSheet.create({ page: { gap: spacing.lg } });

@@ -101,7 +101,8 @@ export function GratitudeJournal({ reminders }: { reminders: EngineSnapshot | nu
               onBackToToday={() => open(today)}
             />
           )}
-          {canRing && reminders && <ReminderCard snapshot={reminders} />}
+          {/* Never before the form, which would push it down. */}
+          {(entries || hasFailed) && canRing && reminders && <ReminderCard snapshot={reminders} />}
           <Text role="heading" style={styles.heading}>
             {texts.historyHeading}
           </Text>
