@@ -137,6 +137,8 @@ test('a new recovery code without an answer outlives a restart', async ({ accoun
   await account.sees('Kody, których nie potwierdził serwer');
   await account.sees(paper);
 
+  // The order below is for the question that follows the change, not for those of the start.
+  await account.app.waitForLoadState('networkidle');
   // It is offered again, so that the paper stays right.
   await server('orderNext', 'POST /api/account/recovery-code', { lost: 'answer' });
   await server('orderNext', 'GET /api/account/me', { lost: 'request' });
