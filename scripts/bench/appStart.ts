@@ -9,16 +9,21 @@ import { posterFile } from '../../server/workshops/records';
 import { workshops } from '../../server/workshops/workshops';
 import { World } from '../../server/world';
 import { installedChromium } from '../browser.mjs';
+import { middle } from './middle';
 
 const STARTS = 15;
+const ENDING_MS = 1_500;
 const QUIET_MS = 4_000;
 const POSTER_BYTES = 1_000_000;
 
 /** By its role: a greeting under the cover of the app lock does not show yet. */
 const greeting = (page: Page) => page.getByRole('heading', { name: 'Dzień dobry' });
 
-async function timeUntilGreeting(page: Page): Promise<number> {
-  await page.reload({ waitUntil: 'commit' });
+async function timeUntilGreeting(page: Page, address: string): Promise<number> {
+  // A phone starts an app that has ended; here the one before takes a moment to let go of its data.
+  await page.goto('about:blank');
+  await page.waitForTimeout(ENDING_MS);
+  await page.goto(address, { waitUntil: 'commit' });
   await greeting(page).waitFor();
   return page.evaluate(() => performance.now());
 }
@@ -65,7 +70,7 @@ async function openApp(folder: string): Promise<StartingApp> {
   await greeting(page).waitFor();
   await untilAllIsStored(page);
   return {
-    start: () => timeUntilGreeting(page),
+    start: () => timeUntilGreeting(page, server.url),
     close: async () => {
       await browser.close();
       await server.close();
@@ -78,13 +83,13 @@ async function openApp(folder: string): Promise<StartingApp> {
 export async function benchStart(appFolder: string, emptyFolder: string): Promise<number> {
   const app = await openApp(appFolder);
   const empty = await openApp(emptyFolder);
-  // In turn, and the best of several: another program's work on this machine must not decide.
-  let appTime = Number.POSITIVE_INFINITY;
-  let emptyTime = Number.POSITIVE_INFINITY;
+  // In turn: another program's work on this machine must not decide.
+  const appTimes: number[] = [];
+  const emptyTimes: number[] = [];
   for (let round = 0; round < STARTS; round++) {
-    appTime = Math.min(appTime, await app.start());
-    emptyTime = Math.min(emptyTime, await empty.start());
+    appTimes.push(await app.start());
+    emptyTimes.push(await empty.start());
   }
   await Promise.all([app.close(), empty.close()]);
-  return appTime / emptyTime;
+  return middle(appTimes) / middle(emptyTimes);
 }

@@ -3,6 +3,7 @@ import { createControlClient } from '../../server/controlClient';
 import { startServer } from '../../server/startServer';
 import { World } from '../../server/world';
 import { installedChromium } from '../browser.mjs';
+import { middle } from './middle';
 
 const LETTERS = 'nadziejaw';
 
@@ -34,7 +35,7 @@ export async function benchMeetingsSearch(appFolder: string): Promise<number> {
     await page.getByRole('textbox', { name: 'Szukaj mitingu' }).click();
     const times: number[] = [];
     for (const letter of LETTERS) times.push(await repaintTime(page, letter));
-    return times.sort((a, b) => a - b)[Math.floor(times.length / 2)] ?? 0;
+    return middle(times);
   } finally {
     await browser.close();
     await server.close();
