@@ -160,6 +160,8 @@ test('a second tap on a screen that the first has left does nothing', async ({ a
         await new Promise((resolve) => setTimeout(resolve, 50));
         button.click();
       });
+  await tapTwice('Pomoc teraz');
+  await app.getByRole('button', { name: 'Wstecz' }).click();
   await app.getByRole('tab', { name: 'Więcej' }).click();
   await tapTwice('Ustawienia');
   await app.getByRole('button', { name: /^Licznik dni/ }).click();

@@ -1,7 +1,17 @@
 import { Alert } from 'react-native';
 import type { ShowPlatformAlert } from './alert.contract';
+import { alertsInTurn } from './alertsInTurn';
+import { appState } from './appState';
 
-export const showPlatformAlert: ShowPlatformAlert = (title, message, buttons, options) => {
+/** The phone would close an open alert, unread, as soon as another one comes. */
+const alerts = alertsInTurn(({ title, message, buttons, options }) => {
   Alert.alert(title, message, buttons, options);
   options?.onShow?.();
-};
+});
+
+// It drops an alert without a word that reaches it just as the member leaves the app.
+appState.subscribe((state) => {
+  if (state !== 'active') alerts.forgetCurrent();
+});
+
+export const showPlatformAlert: ShowPlatformAlert = alerts.show;

@@ -1,48 +1,19 @@
-import type { AlertButton, AlertOptions, ShowPlatformAlert } from './alert.contract';
+import type { ShowPlatformAlert } from './alert.contract';
+import { alertsInTurn } from './alertsInTurn';
 import { openPhoneDialog } from './phone/dialog';
 
-const MOST_BUTTONS = 3;
-
-interface Raised {
-  title: string;
-  message?: string;
-  buttons: AlertButton[];
-  options?: AlertOptions;
-}
-
-const waiting: Raised[] = [];
-let isShowing = false;
-
-function showNext() {
-  const alert = isShowing ? undefined : waiting.shift();
-  if (!alert) return;
-  isShowing = true;
-
-  const answer = (handler?: () => void) => {
+const alerts = alertsInTurn(({ title, message, buttons, options }) => {
+  const closeBefore = (answer?: () => void) => () => {
     close();
-    isShowing = false;
-    try {
-      handler?.();
-    } finally {
-      showNext();
-    }
+    answer?.();
   };
-
-  const { title, message, buttons, options } = alert;
   options?.onShow?.();
   const close = openPhoneDialog({
     title,
     message,
-    buttons: buttons.map(({ onPress, ...button }) => ({
-      ...button,
-      onPress: () => answer(onPress),
-    })),
-    onCancel: options?.cancelable ? () => answer(options.onDismiss) : undefined,
+    buttons: buttons.map((button) => ({ ...button, onPress: closeBefore(button.onPress) })),
+    onCancel: options?.cancelable ? closeBefore(options.onDismiss) : undefined,
   });
-}
+});
 
-export const showPlatformAlert: ShowPlatformAlert = (title, message, buttons, options) => {
-  const shown = buttons?.length ? buttons.slice(0, MOST_BUTTONS) : [{ text: 'OK' }];
-  waiting.push({ title, message, buttons: shown, options });
-  showNext();
-};
+export const showPlatformAlert: ShowPlatformAlert = alerts.show;

@@ -118,6 +118,7 @@ test('without a server the stored copy is all there is', async () => {
 
 test.each([
   ['updated', 300, ANSWER, {}],
+  ['updated', 300, ANSWER, { status: 203 }],
   ['rejected', 30, { ...ANSWER, modules: null }, {}],
   ['failed', 30, ANSWER, { status: 500 }],
   ['rate-limited', 120, {}, { status: 429, headers: { 'Retry-After': ' 120 ' } }],

@@ -81,6 +81,7 @@ export class ConfigService {
       path: '/api/config',
       parse: parseRemoteConfig,
       timeoutMs: this.timeoutMs,
+      anySuccess: true,
     });
     this.throttle.closeAfter(answer);
     if (answer.kind !== 'updated') return answer.kind;

@@ -29,7 +29,8 @@ export function FormScreen({ ref, contentStyle, refresh, children }: FormScreenP
     <ScrollView
       ref={page}
       onScroll={onScroll}
-      scrollEventThrottle={100}
+      // Phones leave out the last event of a scroll when they may leave out any.
+      scrollEventThrottle={16}
       style={styles.screen}
       contentContainerStyle={[styles.content, contentStyle]}
       keyboardShouldPersistTaps="handled"

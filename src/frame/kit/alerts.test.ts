@@ -1,11 +1,14 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { ShowPlatformAlert } from '@/device/alert.contract';
+import type { AppState } from '@/device/appState.contract';
 import type { OtherApps } from '@/device/otherApps.contract';
 import { dropDeferredAlerts, flushDeferredAlerts, setAlertGate, showAlert } from './alerts';
 import { launchIntentOrExplain, openedOrExplained } from './openOrExplain';
 
 const phone = vi.hoisted(() => ({
   now: 0,
+  state: 'active' as AppState,
+  listeners: new Set<(state: AppState) => void>(),
   shown: [] as Parameters<ShowPlatformAlert>[],
   open: async () => {},
   startActivity: async () => {},
@@ -13,6 +16,15 @@ const phone = vi.hoisted(() => ({
 
 vi.mock('@/device/alert', () => ({
   showPlatformAlert: ((...alert) => phone.shown.push(alert)) satisfies ShowPlatformAlert,
+}));
+vi.mock('@/device/appState', () => ({
+  appState: {
+    current: () => phone.state,
+    subscribe: (listener: (state: AppState) => void) => {
+      phone.listeners.add(listener);
+      return () => phone.listeners.delete(listener);
+    },
+  },
 }));
 vi.mock('@/device/clock', () => ({ clock: { monotonicNow: () => phone.now } }));
 vi.mock('@/device/otherApps', () => ({
@@ -47,6 +59,29 @@ test('alerts raised behind the lock wait, the newest five, and come whole and in
   flushDeferredAlerts();
   expect(titles()).toEqual(['before any gate', '3', '4', '5', '6', '7']);
   expect(phone.shown[1]).toEqual(['3', 'why', buttons]);
+});
+
+test('alerts raised behind another app wait for the return, and then for the lock', () => {
+  const turnTo = (state: AppState) => {
+    phone.state = state;
+    for (const listener of [...phone.listeners]) listener(state);
+  };
+  setAlertGate(gate);
+  turnTo('background');
+  showAlert('done meanwhile');
+  flushDeferredAlerts();
+  expect(titles()).toEqual([]);
+  turnTo('active');
+  expect(titles()).toEqual(['done meanwhile']);
+
+  turnTo('background');
+  showAlert('private');
+  isLocked = true;
+  turnTo('active');
+  expect(titles()).toEqual(['done meanwhile']);
+  isLocked = false;
+  flushDeferredAlerts();
+  expect(titles()).toEqual(['done meanwhile', 'private']);
 });
 
 test.each([

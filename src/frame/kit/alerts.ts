@@ -1,6 +1,8 @@
 import { showPlatformAlert } from '@/device/alert';
 import type { ShowPlatformAlert } from '@/device/alert.contract';
+import { appState } from '@/device/appState';
 import { clock } from '@/device/clock';
+import { onForeground } from '@/frame/state/onForeground';
 
 /** Holds alerts back while the app lock covers the screen. */
 interface AlertGate {
@@ -15,13 +17,25 @@ const UNREAD_MS = 500;
 let gate: AlertGate | null = null;
 let deferred: Parameters<ShowPlatformAlert>[] = [];
 
+let stopAwaitingReturn: (() => void) | null = null;
+
 export const showAlert: ShowPlatformAlert = (...alert) => {
-  if (gate?.isBlocked()) {
-    deferred = [...deferred, alert].slice(-DEFERRED_ALERTS_MAX);
-  } else {
-    show(...alert);
-  }
+  if (!gate?.isBlocked() && isInFront()) return show(...alert);
+  deferred = [...deferred, alert].slice(-DEFERRED_ALERTS_MAX);
+  if (!isInFront()) awaitReturn();
 };
+
+/** Phones drop what an app raises behind another one. */
+const isInFront = () => appState.current() === 'active';
+
+/** Begins when there is something to show, so the lock has heard of the return before. */
+function awaitReturn() {
+  stopAwaitingReturn ??= onForeground(() => {
+    stopAwaitingReturn?.();
+    stopAwaitingReturn = null;
+    if (!gate?.isBlocked()) flushDeferredAlerts();
+  });
+}
 
 /** Without a gate nobody would show the waiting alerts any more, so null drops them. */
 export function setAlertGate(next: AlertGate | null) {
@@ -30,6 +44,7 @@ export function setAlertGate(next: AlertGate | null) {
 }
 
 export function flushDeferredAlerts() {
+  if (!isInFront()) return awaitReturn();
   const alerts = deferred;
   deferred = [];
   for (const alert of alerts) show(...alert);

@@ -1,12 +1,5 @@
 import { createContext, type RefObject, useCallback, useContext, useRef } from 'react';
-import {
-  type NativeScrollEvent,
-  type NativeSyntheticEvent,
-  type ScrollView,
-  useWindowDimensions,
-  type View,
-} from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { NativeScrollEvent, NativeSyntheticEvent, ScrollView, View } from 'react-native';
 import { spacing } from './theme';
 
 type Reveal = (view: View) => void;
@@ -14,7 +7,7 @@ type Reveal = (view: View) => void;
 /** The page around gives it to whatever appears on it. */
 export const RevealContext = createContext<Reveal>(() => undefined);
 
-/** Scrolls down to a view that has just appeared below the end of the screen. */
+/** Scrolls down to a view that has just appeared below the end of the page. */
 export const useReveal = () => useContext(RevealContext);
 
 /** For the page itself, which has to tell how far it is scrolled. */
@@ -24,14 +17,16 @@ export function usePageReveal(page: RefObject<ScrollView | null>) {
     scrolled.current = nativeEvent.contentOffset.y;
   }, []);
 
-  const end = useWindowDimensions().height - useSafeAreaInsets().bottom - spacing.lg;
   const reveal = useCallback<Reveal>(
     (view) =>
-      view.measureInWindow((_left, top, _width, height) => {
-        const hidden = top + height - end;
-        if (hidden > 0) page.current?.scrollTo({ y: scrolled.current + hidden });
-      }),
-    [page, end],
+      // The page ends above the keyboard and the tab bar, the window behind them.
+      page.current?.getNativeScrollRef()?.measureInWindow((_pageLeft, pageTop, _, pageHeight) =>
+        view.measureInWindow((_left, top, _width, height) => {
+          const hidden = top + height + spacing.lg - (pageTop + pageHeight);
+          if (hidden > 0) page.current?.scrollTo({ y: scrolled.current + hidden });
+        }),
+      ),
+    [page],
   );
   return { onScroll, reveal };
 }

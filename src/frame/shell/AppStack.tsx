@@ -1,4 +1,5 @@
 import { DefaultTheme, Stack, ThemeProvider } from 'expo-router';
+import { NavigationContext } from 'expo-router/react-navigation';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useConfigSettled, useRemoteConfig } from '../config/ConfigProvider';
 import type { ModuleKey } from '../config/moduleKeys';
@@ -19,7 +20,12 @@ export function AppStack() {
     <ThemeProvider value={useThemedStyles(navigationTheme)}>
       <Stack
         screenOptions={{
-          header: (props) => <StackHeader {...props} />,
+          // Phones draw it outside of its screen, and its buttons ask whether that is in view.
+          header: (props) => (
+            <NavigationContext value={props.navigation}>
+              <StackHeader {...props} />
+            </NavigationContext>
+          ),
           // The phone's navigation bar lies over the end of the app.
           contentStyle: { paddingBottom: bottom },
         }}

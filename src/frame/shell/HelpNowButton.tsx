@@ -11,6 +11,7 @@ import {
   type Theme,
   touchTarget,
 } from '../kit/theme';
+import { useInView } from '../kit/useInView';
 import { BAR_MIN_FONT_SCALE } from './barText';
 
 const HELP_MAX_WIDTH_SHARE = 0.5;
@@ -31,7 +32,7 @@ export function HelpNowButton() {
       accessibilityRole="button"
       accessibilityLabel={pl.help.button}
       accessibilityHint={pl.help.buttonHint}
-      onPress={() => router.push('/help')}
+      onPress={useInView(() => router.push('/help'))}
     >
       <Text
         style={styles.label}

@@ -18,12 +18,14 @@ interface FetchOptions<PublicSet> {
   /** Of the copy in hand: the server then answers only that it is still the newest. */
   etag?: string | null;
   timeoutMs: number;
+  /** Whether a success other than 200 brings data as well. */
+  anySuccess?: boolean;
 }
 
 /** Published data is the same for everybody, so nothing in the request tells who asks. */
 export async function fetchPublicSet<PublicSet>(
   client: ApiClient,
-  { path, parameters, parse, etag, timeoutMs }: FetchOptions<PublicSet>,
+  { path, parameters, parse, etag, timeoutMs, anySuccess = false }: FetchOptions<PublicSet>,
 ): Promise<FetchAnswer<PublicSet>> {
   const headers: Record<string, string> = etag ? { 'If-None-Match': etag } : {};
   const reply = await withTimeLimit(timeoutMs, (signal) =>
@@ -36,7 +38,8 @@ export async function fetchPublicSet<PublicSet>(
   if (response.status === 429) {
     return { kind: 'rate-limited', retryAfterSeconds: retryAfter(response) };
   }
-  if (response.status !== 200 || data === undefined) {
+  const isSuccess = anySuccess ? response.ok : response.status === 200;
+  if (!isSuccess || data === undefined) {
     return { kind: 'failed', status: response.status };
   }
   const set = parse(data);
