@@ -26,6 +26,34 @@ test('a profile is saved once the changed consents are accepted', async ({ accou
   await account.sees('Ania · Gdańsk · AH');
 });
 
+test('a profile saved at the second try stays as it was saved', async ({ account, server }) => {
+  const name = account.app.getByLabel('Imię', { exact: true });
+  await account.press('Edytuj profil');
+  await name.fill('Ania');
+  // As when the consents have just been accepted on another phone.
+  const answer = { status: 409, body: { code: 'consents_required' } };
+  await server('orderNext', 'PUT /api/account/profile', { answer });
+  await account.press('Zapisz profil');
+  await account.sees('Najpierw zaakceptuj aktualne zgody.');
+  await name.fill('Hania');
+  await account.press('Zapisz profil');
+  await account.sees('Profil zapisany.');
+  await account.sees('Hania · Kraków · AH');
+});
+
+test('a profile whose save got no answer is shown as others see it', async ({
+  account,
+  server,
+}) => {
+  await account.press('Edytuj profil');
+  await account.app.getByRole('switch', { name: 'Pokazuj miasto innym' }).click();
+  await server('orderNext', 'PUT /api/account/profile', { lost: 'answer' });
+  await account.press('Zapisz profil');
+  await account.sees('Brak odpowiedzi serwera. Sprawdź połączenie.');
+  await account.press('Anuluj');
+  await account.sees('Anna · AH');
+});
+
 test('the data on the server are handed to an app of choice', async ({ account, phone }) => {
   await account.press('Pobierz moje dane');
   await account.confirm(anna.pin, 'Pobierz');

@@ -30,6 +30,7 @@ interface ProfileEditorProps {
   held: Pick<HeldDraft, 'draft' | 'city'> | null;
   accountId: string;
   service: ProfileService;
+  onNoAnswer: () => void;
   onSaved: (profile: Profile) => void;
   onLeave: { label: string; leave: () => void };
 }
@@ -39,6 +40,7 @@ export function ProfileEditor({
   held,
   accountId,
   service,
+  onNoAnswer,
   onSaved,
   onLeave,
 }: ProfileEditorProps) {
@@ -65,6 +67,7 @@ export function ProfileEditor({
     };
     const result = await service.saveProfile(draft);
     if (result.kind === 'ok') return onSaved(result.data);
+    if (result.kind === 'network') onNoAnswer();
     if (result.kind === 'consents-required' || result.kind === 'consents-outdated') {
       // The screen asks for the consents in this form's place, and returns to it afterwards.
       service.holdDraft(accountId, draft, city);

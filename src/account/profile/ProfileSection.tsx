@@ -28,6 +28,8 @@ export function ProfileSection({ service, accountId, onNews }: ProfileSectionPro
     null,
   );
   const [isSaved, setSaved] = useState(false);
+  /** A save got no answer: others may see the new profile already. */
+  const [isInDoubt, setInDoubt] = useState(false);
 
   // Before the first paint: the form must not flash up after the profile.
   useLayoutEffect(() => {
@@ -53,12 +55,15 @@ export function ProfileSection({ service, accountId, onNews }: ProfileSectionPro
   }
 
   const close = () => {
+    // What was held for changed consents would open the form again.
+    service.takeDraft(accountId);
     setEditor(null);
+    setInDoubt(false);
     onNews();
   };
   const leave = () => {
     if (!profile.exists) service.dismissPrompt(accountId);
-    service.takeDraft(accountId);
+    if (isInDoubt) reload();
     close();
   };
   return (
@@ -67,6 +72,7 @@ export function ProfileSection({ service, accountId, onNews }: ProfileSectionPro
       held={editor.held}
       accountId={accountId}
       service={service}
+      onNoAnswer={() => setInDoubt(true)}
       onSaved={(saved) => {
         replace(saved);
         setSaved(true);
