@@ -30,7 +30,14 @@ export function SteadyColumn({ style, children }: SteadyColumnProps) {
   }, [moves]);
 
   return (
-    <View style={style} pointerEvents={moves === settledMoves ? 'auto' : 'none'} onLayout={follow}>
+    <View
+      style={style}
+      pointerEvents={moves === settledMoves ? 'auto' : 'none'}
+      // Else Android makes it a view of its own only while it takes no taps: all within would move
+      // there and back, and a field that is being typed into would lose the keyboard.
+      collapsable={false}
+      onLayout={follow}
+    >
       {children}
     </View>
   );

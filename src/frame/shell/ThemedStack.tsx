@@ -35,6 +35,8 @@ export function ThemedStack() {
       <KeyboardAvoidingView
         role="main"
         {...(isLocked && hiddenFromScreenReader)}
+        // Else Android would take all screens out and put them back at each locking.
+        collapsable={false}
         style={styles.root}
         behavior="padding"
         // The keyboard covers the phone's navigation bar, above which every screen ends already.
