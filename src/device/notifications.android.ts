@@ -21,21 +21,36 @@ const lostAlarms = requireOptionalNativeModule<{ hasLost(): boolean }>('LostAlar
 
 const answered = <Result>(work: Promise<Result>) => inTime(ANSWER_MS, work);
 
+/** By identifier, all that was scheduled since the app's files were loaded: none of it can be lost. */
+const scheduledNow = new Set<string>();
+
 /**
  * A forced stop deletes the phone's alarms, but the library still lists their notifications. They
- * go once, before the first look, so that whoever looks schedules them anew.
+ * go once, before the first look, so that whoever looks schedules them anew. Nobody else may have
+ * them removed: up to Android 13 an update looks like a forced stop, though it loses nothing, and a
+ * phone that starts the app for a button alone would be left without reminders.
  */
 let lostOnesRemoved: Promise<void> | undefined;
 
 function removeLostOnes(): Promise<void> {
-  lostOnesRemoved ??= lostAlarms?.hasLost()
-    ? answered(phone.cancelAllScheduledNotificationsAsync()).catch((error) => {
-        lostOnesRemoved = undefined;
-        throw error;
-      })
-    : Promise.resolve();
+  lostOnesRemoved ??= cancelLostOnes().catch((error) => {
+    lostOnesRemoved = undefined;
+    throw error;
+  });
   return lostOnesRemoved;
 }
+
+async function cancelLostOnes() {
+  if (!lostAlarms?.hasLost()) return;
+  for (const identifier of await listedIds()) {
+    if (!scheduledNow.has(identifier)) await cancel(identifier);
+  }
+}
+
+const listedIds = async () =>
+  (await answered(phone.getAllScheduledNotificationsAsync())).map(({ identifier }) => identifier);
+
+const cancel = (identifier: string) => answered(phone.cancelScheduledNotificationAsync(identifier));
 
 const presented = async () =>
   (await answered(phone.getPresentedNotificationsAsync())).map(notificationFrom);
@@ -43,12 +58,10 @@ const presented = async () =>
 export const notifications = {
   scheduledIds: async () => {
     await removeLostOnes();
-    const requests = await answered(phone.getAllScheduledNotificationsAsync());
-    return requests.map(({ identifier }) => identifier);
+    return listedIds();
   },
   schedule: async ({ identifier, title, body, data, categoryIdentifier, channelId, trigger }) => {
-    // Else they would go right after this, and this one with them.
-    await removeLostOnes();
+    scheduledNow.add(identifier);
     await answered(
       phone.scheduleNotificationAsync({
         identifier,
@@ -57,7 +70,7 @@ export const notifications = {
       }),
     );
   },
-  cancel: (identifier) => answered(phone.cancelScheduledNotificationAsync(identifier)),
+  cancel,
   presented,
   dismiss: async (identifier) => {
     await answered(phone.dismissNotificationAsync(identifier));
