@@ -89,7 +89,7 @@ export const preparedCode = (
 /** Drops the oldest codes that were never sent and that no operation is about to use. */
 export function pruned(codes: PendingCodeList): PendingCodeList {
   const inUse = PURPOSES.map((purpose) =>
-    codes.findLast((code) => code.purpose === purpose && code.status !== 'confirmed'),
+    codes.filter((code) => code.purpose === purpose && code.status !== 'confirmed').at(-1),
   );
   let surplus = codes.length - MAX_PENDING_CODES;
   return codes.filter((code) => {
@@ -115,12 +115,14 @@ export function latestOpen(
     rotate: 'accountId',
   } as const;
   const member = boundBy[purpose];
-  return codes.findLast(
-    (code) =>
-      code.purpose === purpose &&
-      code.status !== 'confirmed' &&
-      (code[member] === null || code[member] === owner[member]),
-  );
+  return codes
+    .filter(
+      (code) =>
+        code.purpose === purpose &&
+        code.status !== 'confirmed' &&
+        (code[member] === null || code[member] === owner[member]),
+    )
+    .at(-1);
 }
 
 export function markedSent(

@@ -6,7 +6,7 @@ let listeners: (() => boolean)[] = [];
 window.addEventListener('keydown', (event) => {
   const isDialogs = document.querySelector('dialog[open]') !== null;
   if (event.key !== 'Escape' || event.defaultPrevented || isDialogs) return;
-  const isHandled = listeners.toReversed().some((listener) => listener());
+  const isHandled = [...listeners].reverse().some((listener) => listener());
   if (!isHandled) history.back();
 });
 

@@ -75,7 +75,7 @@ export class AccountPush {
       if (result.kind !== 'ok' || !belongs()) return;
       const { id, kinds, sendingAvailable } = result.data;
       status.set({ sendingAvailable });
-      const agrees = id === registration.id && `${kinds.toSorted()}` === `${registration.kinds}`;
+      const agrees = id === registration.id && `${[...kinds].sort()}` === `${registration.kinds}`;
       if (!agrees) await this.renew(belongs, { force: true });
     });
   }
@@ -157,7 +157,7 @@ export class AccountPush {
 
     const { id, kinds: accepted, sendingAvailable } = result.data;
     if (id === null) return 'error';
-    const registration = { id, accountId, ...recordOf(accepted.toSorted(), token, now()) };
+    const registration = { id, accountId, ...recordOf([...accepted].sort(), token, now()) };
     if (!(await accountStore.save(registration))) return 'error';
     if (!belongs()) return 'signed-out';
     this.record.set(registration);

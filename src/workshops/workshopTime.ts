@@ -46,8 +46,8 @@ export function sectionize<Item extends Times & { id: number }>(
   now: number,
 ): Record<WorkshopPhase, Item[]> {
   const timed = workshops.map((item) => ({ item, ...workshopWindow(item) }));
-  const nextFirst = timed.toSorted((a, b) => a.startMs - b.startMs || a.item.id - b.item.id);
-  const lastFirst = timed.toSorted((a, b) => b.endMs - a.endMs || b.item.id - a.item.id);
+  const nextFirst = [...timed].sort((a, b) => a.startMs - b.startMs || a.item.id - b.item.id);
+  const lastFirst = [...timed].sort((a, b) => b.endMs - a.endMs || b.item.id - a.item.id);
   const inPhase = (phase: WorkshopPhase, among: typeof timed) =>
     among.map(({ item }) => item).filter((item) => workshopPhase(item, now) === phase);
   return {

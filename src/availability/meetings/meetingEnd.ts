@@ -107,7 +107,7 @@ function nextObstacle(
 function clampedDuration(end: number, now: number): AvailabilityDuration | null {
   const toTheMinute = Math.floor(end / MINUTE_MS) * MINUTE_MS;
   if (isUseful(toTheMinute, now)) return { until: toTheMinute };
-  const minutes = MINUTES.findLast((length) => now + length * MINUTE_MS <= end);
+  const minutes = MINUTES.filter((length) => now + length * MINUTE_MS <= end).at(-1);
   if (minutes) return { minutes };
   const { hour, minute } = zonedParts(now, PRESENCE_ZONE);
   const lastOfDay =

@@ -52,7 +52,7 @@ export const contactName = ({ label, display }: Contact) => label || display;
 
 export function sortContacts(contacts: readonly Contact[]): Contact[] {
   const { compare } = new Intl.Collator('pl');
-  return contacts.toSorted(
+  return [...contacts].sort(
     (a, b) => compare(contactName(a), contactName(b)) || (a.personId < b.personId ? -1 : 1),
   );
 }

@@ -223,7 +223,7 @@ export class SponsorshipService {
 /** The server may keep the fellowships in an order of its own. */
 const contentOf = (offer: OfferFields) =>
   JSON.stringify([
-    offer.fellowships.toSorted(),
+    [...offer.fellowships].sort(),
     offer.city?.code ?? null,
     offer.remoteOk,
     offer.stepsDone,

@@ -63,7 +63,7 @@ function endOfNumbers(body: string, count: number): string | null {
   const written = numbers.filter((number) => number !== undefined).map(Number);
   if (written.length !== count || written.some((number, index) => number !== index + 1))
     return null;
-  const last = numbers.findLastIndex((number) => number !== undefined);
+  const last = numbers.reduce((found, number, index) => (number === undefined ? found : index), -1);
   return lines
     .slice(last + 1)
     .join('\n')

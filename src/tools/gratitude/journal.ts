@@ -61,7 +61,7 @@ export function parseJournal(stored: string | null): Journal {
 }
 
 export const newestFirst = (entries: readonly GratitudeEntry[]): GratitudeEntry[] =>
-  entries.toSorted((a, b) => (a.date < b.date ? 1 : -1));
+  [...entries].sort((a, b) => (a.date < b.date ? 1 : -1));
 
 /** The points to store of what was typed, or what is wrong with it. */
 export function validatePoints(typed: readonly string[]): string[] | 'too-long' | 'empty' {
