@@ -11,7 +11,6 @@ import {
   type Theme,
   touchTarget,
 } from '../kit/theme';
-import { useInView } from '../kit/useInView';
 import { BAR_MIN_FONT_SCALE } from './barText';
 
 const HELP_MAX_WIDTH_SHARE = 0.5;
@@ -32,7 +31,8 @@ export function HelpNowButton() {
       accessibilityRole="button"
       accessibilityLabel={pl.help.button}
       accessibilityHint={pl.help.buttonHint}
-      onPress={useInView(() => router.push('/help'))}
+      // Help must always answer; a second tap finds it open already.
+      onPress={() => router.navigate('/help')}
     >
       <Text
         style={styles.label}
