@@ -1,18 +1,18 @@
 import { openDatabase } from '@/device/database';
 import type { Database } from '@/device/database.contract';
 
-export const PUBLIC_CACHE_DB = 'public-cache.db';
+const PUBLIC_CACHE_DB = 'public-cache.db';
 const PRIVATE_DB = 'private.db';
 
-export const CREATE_KV =
+const CREATE_KV =
   'CREATE TABLE IF NOT EXISTS kv (key TEXT PRIMARY KEY NOT NULL, value TEXT NOT NULL)';
-export const CREATE_POSTERS =
+const CREATE_POSTERS =
   'CREATE TABLE IF NOT EXISTS posters (sha TEXT PRIMARY KEY NOT NULL, data TEXT NOT NULL, size INTEGER NOT NULL, used_at INTEGER NOT NULL)';
 
 export type Connection = () => Promise<Database>;
 
 /** One connection to a file, opened by the first operation; after a failure the next tries again. */
-export function connectTo(fileName: string, ...createStatements: string[]): Connection {
+function connectTo(fileName: string, ...createStatements: string[]): Connection {
   let opening: Promise<Database> | null = null;
 
   async function open(): Promise<Database> {

@@ -1,11 +1,4 @@
-import {
-  type Connection,
-  CREATE_KV,
-  connectTo,
-  PUBLIC_CACHE_DB,
-  privateData,
-  publicCache,
-} from './databaseFiles';
+import { type Connection, privateData, publicCache } from './databaseFiles';
 
 /**
  * Texts by key. Rows are never deleted: who gives up a value writes "" or a neutral one, and
@@ -14,10 +7,6 @@ import {
 export interface KvStore {
   get(key: string): Promise<string | null>;
   set(key: string, value: string): Promise<void>;
-}
-
-export function createSqliteStore(fileName = PUBLIC_CACHE_DB): KvStore {
-  return storeOver(connectTo(fileName, CREATE_KV));
 }
 
 let publicCacheStore: KvStore | undefined;

@@ -1,12 +1,5 @@
 import { clock } from '@/device/clock';
-import {
-  type Connection,
-  CREATE_KV,
-  CREATE_POSTERS,
-  connectTo,
-  PUBLIC_CACHE_DB,
-  publicCache,
-} from './databaseFiles';
+import { type Connection, publicCache } from './databaseFiles';
 
 /** Workshop posters in base64, each under the SHA-256 of its bytes. */
 export interface PosterStore {
@@ -15,10 +8,6 @@ export interface PosterStore {
   list(): Promise<string[]>;
   remove(shas: string[]): Promise<void>;
   clear(): Promise<void>;
-}
-
-export function createSqlitePosterStore(fileName = PUBLIC_CACHE_DB): PosterStore {
-  return storeOver(connectTo(fileName, CREATE_KV, CREATE_POSTERS));
 }
 
 let posterStore: PosterStore | undefined;
