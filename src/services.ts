@@ -30,7 +30,6 @@ import { createApiClient } from './api/client';
 import { AppLockService } from './applock/AppLockService';
 import { createBiometricAdapter } from './applock/biometricAdapter';
 import { createAppLockStore } from './applock/lockStore';
-import { ScreenPrivacy } from './applock/privateScreen/ScreenPrivacy';
 import { createPresenceApi } from './availability/presenceApi';
 import { ScheduledTaps } from './availability/schedule/ScheduledTaps';
 import { PresenceService } from './availability/service/PresenceService';
@@ -42,12 +41,9 @@ import { notifications } from './device/notifications';
 import { otherApps } from './device/otherApps';
 import { pushToken } from './device/pushToken';
 import { randomBytes } from './device/random';
-import { secureScreen } from './device/secureScreen';
 import { secureStore } from './device/secureStore';
 import { speech } from './device/speech';
 import { randomInstallId, randomSecret, randomUUID } from './frame/encoding/randomTexts';
-import { createFeedbackApi, offlineFeedbackApi } from './frame/feedback/feedbackApi';
-import { SafetyIntro } from './frame/safety/SafetyIntro';
 import { once } from './frame/state/once';
 import { sharedPrivateStore, sharedPublicCacheStore } from './frame/storage/keyValueStore';
 import { sharedPosterStore } from './frame/storage/posterStore';
@@ -83,6 +79,8 @@ import { ReaderSettingsService } from './reading/reader/ReaderSettingsService';
 import { clearWithAccount } from './reminders/clearWithAccount';
 import { NotificationPort } from './reminders/engine/NotificationPort';
 import { RemindersEngine } from './reminders/engine/RemindersEngine';
+import { createFeedbackApi, offlineFeedbackApi } from './shell/feedback/feedbackApi';
+import { SafetyIntro } from './shell/safety/SafetyIntro';
 import { CallsService } from './tools/calls/CallsService';
 import { DayCounterService } from './tools/daycounter/DayCounterService';
 import { GratitudeService } from './tools/gratitude/GratitudeService';
@@ -306,8 +304,6 @@ export const getAppLockService = once(
       clearPrivateData: () => clearWithAccount(getRemindersEngine(), getAccountService()),
     }),
 );
-
-export const getScreenPrivacy = once(() => new ScreenPrivacy(secureScreen));
 
 export const getFeedbackApi = once(() => serverOr(createFeedbackApi, () => offlineFeedbackApi));
 

@@ -1,5 +1,5 @@
 import { Parser } from 'commonmark';
-import { parseMarkdown } from '../../src/reading/markdown/parseMarkdown';
+import { parseMarkdown } from '../../src/frame/markdown/parseMarkdown';
 import { timesAsLong } from './timesAsLong';
 
 declare const print: (value: number) => void;

@@ -10,13 +10,8 @@ import { type Call, endpoints } from '../http/endpoints';
 import type { World } from '../world';
 import { checkDates, createForm, patchForm, readForm } from './announcementForm';
 import { covers, mayWithdraw, targetsOf } from './announcementRights';
-import {
-  type AnnouncementRecord,
-  announcements,
-  managedView,
-  stateOf,
-  type Target,
-} from './records';
+import { announcements, managedView, stateOf } from './announcements';
+import type { AnnouncementRecord, Target } from './records';
 
 const PER_PAGE = 5;
 const PINNED_PER_TARGET = 2;

@@ -1,6 +1,7 @@
 import type { World } from '../world';
 import { changeRecord } from './administration';
-import { type AnnouncementRecord, announcements } from './records';
+import { announcements } from './announcements';
+import type { AnnouncementRecord } from './records';
 
 export const announcementControls = {
   announcements: (world: World) => announcements(world),

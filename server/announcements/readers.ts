@@ -3,7 +3,7 @@ import { signedIn } from '../account/sessions';
 import { endpoints } from '../http/endpoints';
 import { readAuthorsFrom } from '../moderation/reports';
 import type { World } from '../world';
-import { announcements, readerView, stateOf } from './records';
+import { announcements, readerView, stateOf } from './announcements';
 
 readAuthorsFrom(
   'announcement',

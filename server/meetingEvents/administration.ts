@@ -11,7 +11,8 @@ import type { Group } from '../meetings/records';
 import { DAY_MS } from '../rateLimits';
 import type { World } from '../world';
 import { checkedContent, createForm, NO_CONTENT, patchForm } from './eventForm';
-import { type EventContent, type EventRecord, meetingEvents, occurrenceOf } from './records';
+import { meetingEvents, occurrenceOf } from './meetingEvents';
+import type { EventContent, EventRecord } from './records';
 import { suggestionFor } from './suggestion';
 
 const OPEN_DAYS = 60;

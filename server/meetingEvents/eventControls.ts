@@ -1,6 +1,7 @@
 import type { World } from '../world';
 import { changeEvent } from './administration';
-import { type EventContent, meetingEvents } from './records';
+import { meetingEvents } from './meetingEvents';
+import type { EventContent } from './records';
 
 export const meetingEventControls = {
   meetingEvents: (world: World) => meetingEvents(world),

@@ -6,7 +6,8 @@ import { endpoints } from '../http/endpoints';
 import { dayAfter, instantOf } from '../meetings/dates';
 import { readAuthorsFrom } from '../moderation/reports';
 import type { World } from '../world';
-import { type EventRecord, meetingEvents, occurrenceOf } from './records';
+import { meetingEvents, occurrenceOf } from './meetingEvents';
+import type { EventRecord } from './records';
 
 const WARSAW = 'Europe/Warsaw';
 const WINDOW_DAYS = 60;

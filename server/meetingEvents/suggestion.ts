@@ -5,7 +5,7 @@ import { directoryOf } from '../meetings/directory';
 import type { Group } from '../meetings/records';
 import { DAY_MS } from '../rateLimits';
 import type { World } from '../world';
-import { meetingEvents } from './records';
+import { meetingEvents } from './meetingEvents';
 
 const AHEAD_DAYS = 60;
 /** An anniversary may still be kept at the next meeting. */

@@ -9,7 +9,8 @@ import { photoBytes, removePhoto } from '../people/avatars';
 import { DAY_MS } from '../rateLimits';
 import type { World } from '../world';
 import { displayOf } from './blocks';
-import { photoOf, type Report, reports } from './reports';
+import type { Report } from './records';
+import { photoOf, reports } from './reports';
 
 const PAGE = 20;
 const APPEAL_DAYS = 180;

@@ -1,5 +1,5 @@
 import * as v from 'valibot';
-import { REASONS, type Reason, SUBJECTS, type Subject } from '../../src/moderation/vocabulary';
+import { REASONS, SUBJECTS } from '../../src/moderation/vocabulary';
 import { isoTime } from '../account/accounts';
 import { signedInWithConsents } from '../account/consents';
 import { signedIn } from '../account/sessions';
@@ -10,21 +10,8 @@ import { countUse, DAY_MS } from '../rateLimits';
 import type { World } from '../world';
 import { worldState } from '../worldState';
 import { isKnown } from './blocks';
+import type { Report } from './records';
 import { startingReports } from './startingReports';
-
-export interface Report {
-  id: number;
-  reporterId: string;
-  targetId: string;
-  subject: Subject;
-  subjectRef: string;
-  reason: Reason;
-  message: string;
-  createdAt: number;
-  /** The photo that was reported; the person may have changed it since. */
-  photoSha256: string | null;
-  decision: { kind: 'no_action' | 'warning' | 'freeze' | 'ban'; note: string; at: number } | null;
-}
 
 const OPEN_PER_PERSON = 3;
 const A_DAY = 10;

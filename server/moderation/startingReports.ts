@@ -1,7 +1,7 @@
 import { avatarField } from '../people/avatars';
 import type { World } from '../world';
 import { members } from '../worlds/members';
-import type { Report } from './reports';
+import type { Report } from './records';
 
 const HOUR_MS = 3_600_000;
 /** An account that was deleted since. */

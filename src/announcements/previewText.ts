@@ -1,6 +1,6 @@
 import { clampUnits } from '@/frame/encoding/codePoints';
-import { inlineText } from '@/reading/markdown/inlineText';
-import { type MarkdownBlock, parseMarkdown } from '@/reading/markdown/parseMarkdown';
+import { inlineText } from '@/frame/markdown/inlineText';
+import { type MarkdownBlock, parseMarkdown } from '@/frame/markdown/parseMarkdown';
 
 const PREVIEW_MAX = 140;
 

@@ -1,5 +1,5 @@
 import { useModuleEnabled } from '@/frame/config/ConfigProvider';
-import { useNow } from '@/meetings/view/useNow';
+import { useMinute } from '@/frame/time/useMinute';
 import { getPublicAnnouncements } from '@/services';
 import type { Announcement } from './records/announcement';
 import { mergeAnnouncements } from './selection';
@@ -21,7 +21,7 @@ export function useAnnouncements(): AnnouncementsView {
   const isEnabled = useModuleEnabled('announcements');
   const published = usePublicAnnouncements();
   const feed = useFeed();
-  const now = useNow();
+  const now = useMinute();
   const feedIds = new Set(feed.items.map(({ id }) => id));
   return {
     items: isEnabled ? mergeAnnouncements(published.items, feed.items, now) : [],

@@ -1,4 +1,5 @@
 import * as v from 'valibot';
+import { isDateTime } from './checks';
 
 /**
  * Reads a value that came from outside; null when it breaks the schema anywhere. The schema is
@@ -25,6 +26,13 @@ export const dateTime = () =>
     v.regex(/^\d{4}-\d{2}-\d{2}T/),
     v.check((text) => !Number.isNaN(Date.parse(text))),
     v.transform((text) => Date.parse(text)),
+  );
+
+/** An ISO 8601 text with its zone, kept as it came. */
+export const instant = () =>
+  v.pipe(
+    v.string(),
+    v.check((text) => isDateTime(text)),
   );
 
 /** Reads a stored JSON text; one that is missing or spoilt reads null. */

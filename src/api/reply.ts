@@ -1,4 +1,5 @@
 import { type ApiResult, apiCall, type Request } from './call';
+import { isRecord } from './checks';
 import type { Reply } from './client';
 
 /** What the server says about single fields, by its own names for them. */
@@ -80,6 +81,3 @@ function parseErrors(value: unknown): FieldErrors {
   }
   return errors;
 }
-
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);

@@ -4,7 +4,8 @@ import { Keyboard } from 'react-native';
 import { appState } from '@/device/appState';
 import { dropDeferredAlerts, flushDeferredAlerts, setAlertGate } from '@/frame/kit/alerts';
 import { abandonForms } from '@/frame/kit/useDiscardGuard';
-import { getAppLockService, getScreenPrivacy } from '@/services';
+import { getScreenPrivacy } from '@/frame/privacy/usePrivateScreen';
+import { getAppLockService } from '@/services';
 import { isBlocking, isEnabled } from './lockMachine';
 import { useAppLockStatus } from './useAppLock';
 

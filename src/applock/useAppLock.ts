@@ -1,7 +1,7 @@
-import { lockHoldsSplash } from '@/frame/shell/splash';
 import { useSnapshot } from '@/frame/state/useSnapshot';
 import { getAppLockService } from '@/services';
 import { isBlocking } from './lockMachine';
+import { lockHoldsSplash } from './splash';
 
 export const useAppLockSnapshot = () => useSnapshot(getAppLockService());
 

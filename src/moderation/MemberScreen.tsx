@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { MemberOnly } from '@/account/MemberOnly';
-import { usePrivateScreen } from '@/applock/privateScreen/usePrivateScreen';
 import { FormScreen } from '@/frame/kit/FormScreen';
+import { usePrivateScreen } from '@/frame/privacy/usePrivateScreen';
 import { failureText } from './moderationFailure';
 import { useModerationAvailable } from './useModerationAvailable';
 

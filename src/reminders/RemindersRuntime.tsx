@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { accountIdentity } from '@/account/accountViews';
+import { resumeAccountBeforeEngine } from '@/account/resumeAccount';
 import { useConfigSettled, useRemoteConfig } from '@/frame/config/ConfigProvider';
-import { resumeAccountBeforeEngine } from '@/frame/shell/resumeAccount';
 import { once } from '@/frame/state/once';
 import { onForeground } from '@/frame/state/onForeground';
 import { useSnapshot } from '@/frame/state/useSnapshot';

@@ -1,4 +1,4 @@
-import { RootLayout } from '@/frame/shell/RootLayout';
+import { RootLayout } from '@/shell/RootLayout';
 
 /** A screen that a link opens has the tabs behind it, so that there is a way back. */
 export const unstable_settings = { anchor: '(tabs)' };

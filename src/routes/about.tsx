@@ -1,5 +1,5 @@
 import { Stack } from 'expo-router';
-import { AboutScreen } from '@/frame/about/AboutScreen';
+import { AboutScreen } from '@/shell/about/AboutScreen';
 import { pl } from '@/text/pl';
 
 export default function Route() {

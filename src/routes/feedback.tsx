@@ -1,4 +1,4 @@
-import { FeedbackScreen } from '@/frame/feedback/FeedbackScreen';
+import { FeedbackScreen } from '@/shell/feedback/FeedbackScreen';
 
 export default function Route() {
   return <FeedbackScreen />;

@@ -1,4 +1,4 @@
-import { HelpScreen } from '@/frame/help/HelpScreen';
+import { HelpScreen } from '@/shell/help/HelpScreen';
 
 export default function Route() {
   return <HelpScreen />;

@@ -1,4 +1,4 @@
-import { SafetyScreen } from '@/frame/safety/SafetyScreen';
+import { SafetyScreen } from '@/shell/safety/SafetyScreen';
 
 export default function Route() {
   return <SafetyScreen />;

@@ -1,4 +1,4 @@
-import { legal } from '../frame/about/legal';
+import { legal } from '../frame/config/legal';
 import { consents } from './account/consents';
 import { dataExport } from './account/dataExport';
 import { deletion } from './account/deletion';

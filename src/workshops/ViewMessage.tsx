@@ -1,10 +1,10 @@
 import { Text } from '@/device/text';
+import { HelpNowButton } from '@/frame/help/HelpNowButton';
 import { Button } from '@/frame/kit/Button';
 import { makeFormStyles } from '@/frame/kit/formStyles';
 import { Illustration } from '@/frame/kit/Illustration';
 import { ScreenMessage } from '@/frame/kit/ScreenMessage';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
-import { HelpNowButton } from '@/frame/shell/HelpNowButton';
 import { pl } from '@/text/pl';
 import type { MissingWorkshops } from './useWorkshopsView';
 

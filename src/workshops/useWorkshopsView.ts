@@ -1,6 +1,6 @@
 import { useModuleEnabled } from '@/frame/config/ConfigProvider';
 import { useSnapshot } from '@/frame/state/useSnapshot';
-import { useNow } from '@/meetings/view/useNow';
+import { useMinute } from '@/frame/time/useMinute';
 import { getWorkshopsService } from '@/services';
 import type { Workshop } from './publicSet/workshop';
 
@@ -19,7 +19,7 @@ type WorkshopsView =
 export function useWorkshopsView(): WorkshopsView {
   const service = getWorkshopsService();
   const { phase, stored, refreshing } = useSnapshot(service);
-  const nowMs = useNow();
+  const nowMs = useMinute();
   if (!useModuleEnabled('workshops')) return { kind: 'disabled' };
   if (phase !== 'ready') return { kind: 'loading' };
   if (stored) return { kind: 'ready', workshops: stored.set.workshops, nowMs };

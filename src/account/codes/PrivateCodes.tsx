@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { usePrivateScreen } from '@/applock/privateScreen/usePrivateScreen';
+import { usePrivateScreen } from '@/frame/privacy/usePrivateScreen';
 
 /** Keeps the screen private for as long as it shows recovery codes. */
 export function PrivateCodes({ children }: { children: ReactNode }) {

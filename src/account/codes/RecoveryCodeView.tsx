@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { usePrivateScreen } from '@/applock/privateScreen/usePrivateScreen';
 import { useFontScale } from '@/device/fontScale';
 import { otherApps } from '@/device/otherApps';
 import { Text, TextInput } from '@/device/text';
@@ -10,6 +9,7 @@ import { LabelledField } from '@/frame/kit/LabelledField';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { typedByHand } from '@/frame/kit/typedByHand';
+import { usePrivateScreen } from '@/frame/privacy/usePrivateScreen';
 import { pl } from '@/text/pl';
 import { confirmsLastFour, type RecoveryCode } from '../recoveryCode';
 import { makeCodeStyles } from './codeStyles';

@@ -5,7 +5,7 @@ import { TextButton } from '@/frame/kit/TextButton';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { bodyText } from '@/frame/kit/textStyles';
 import { fontSizes, spacing, type Theme } from '@/frame/kit/theme';
-import { MarkdownView } from '@/reading/markdown/MarkdownView';
+import { MarkdownView } from '@/frame/markdown/MarkdownView';
 import { pl } from '@/text/pl';
 
 interface ConsentCardProps {

@@ -1,6 +1,6 @@
-import { usePrivateScreen } from '@/applock/privateScreen/usePrivateScreen';
 import { Text } from '@/device/text';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
+import { usePrivateScreen } from '@/frame/privacy/usePrivateScreen';
 import { pl } from '@/text/pl';
 import type { AccountService } from '../AccountService';
 import type { BlockedNotices } from '../api/noticesApi';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { FailureReason } from '@/account/session/callResults';
-import { usePrivateScreen } from '@/applock/privateScreen/usePrivateScreen';
 import { FormScreen } from '@/frame/kit/FormScreen';
+import { usePrivateScreen } from '@/frame/privacy/usePrivateScreen';
 import { RefreshScope } from './RefreshScope';
 
 interface PanelScreenProps {

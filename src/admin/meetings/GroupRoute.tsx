@@ -1,6 +1,6 @@
 import { Redirect, useLocalSearchParams } from 'expo-router';
 import type { ComponentType } from 'react';
-import { idParameter } from '@/meetings/view/idParameter';
+import { idParameter } from '@/frame/encoding/idParameter';
 import { ADMIN_HOME, PanelRoute } from '../kit/PanelRoute';
 
 /** A screen about one group; an address that names none leads to the hub. */

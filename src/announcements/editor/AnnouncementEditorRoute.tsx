@@ -3,7 +3,7 @@ import { MemberOnly } from '@/account/MemberOnly';
 import { ADMIN_HOME } from '@/admin/kit/PanelRoute';
 import { isUuid } from '@/api/uuid';
 import { useModuleAvailable } from '@/frame/config/ConfigProvider';
-import { idParameter } from '@/meetings/view/idParameter';
+import { idParameter } from '@/frame/encoding/idParameter';
 import { pl } from '@/text/pl';
 import { ChangedAnnouncementScreen, NewAnnouncementScreen } from './AnnouncementEditorScreen';
 

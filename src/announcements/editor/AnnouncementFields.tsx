@@ -5,7 +5,7 @@ import { Body, Card } from '@/admin/kit/PanelTexts';
 import type { FieldErrors } from '@/api/reply';
 import { Button } from '@/frame/kit/Button';
 import { SwitchRow } from '@/frame/kit/SwitchRow';
-import { MarkdownView } from '@/reading/markdown/MarkdownView';
+import { MarkdownView } from '@/frame/markdown/MarkdownView';
 import { pl } from '@/text/pl';
 import { BODY_MAX, CATEGORIES, TITLE_MAX, VISIBILITIES } from '../records/vocabulary';
 import type { AnnouncementForm } from './announcementForm';

@@ -1,6 +1,6 @@
 import { Alarm } from '@/admin/kit/Alarm';
 import { Body, Heading } from '@/admin/kit/PanelTexts';
-import { MarkdownView } from '@/reading/markdown/MarkdownView';
+import { MarkdownView } from '@/frame/markdown/MarkdownView';
 import { pl } from '@/text/pl';
 import type { ManagedAnnouncement } from '../records/managed';
 

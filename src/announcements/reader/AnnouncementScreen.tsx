@@ -1,15 +1,15 @@
 import { useLocalSearchParams, useRouter } from 'expo-router';
 import { StyleSheet } from 'react-native';
-import { usePrivateScreen } from '@/applock/privateScreen/usePrivateScreen';
 import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
 import { FormScreen } from '@/frame/kit/FormScreen';
 import { makeFormStyles } from '@/frame/kit/formStyles';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { fontSizes } from '@/frame/kit/theme';
+import { MarkdownView } from '@/frame/markdown/MarkdownView';
+import { usePrivateScreen } from '@/frame/privacy/usePrivateScreen';
 import { useMeetingsData } from '@/meetings/view/MeetingsProvider';
 import { ReportButton } from '@/moderation/report/ReportButton';
-import { MarkdownView } from '@/reading/markdown/MarkdownView';
 import { pl } from '@/text/pl';
 import type { Announcement } from '../records/announcement';
 import { targetText } from '../targetText';

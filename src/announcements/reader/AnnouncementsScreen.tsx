@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { usePrivateScreen } from '@/applock/privateScreen/usePrivateScreen';
 import { Text } from '@/device/text';
 import { Chip } from '@/frame/kit/Chip';
 import { FormScreen } from '@/frame/kit/FormScreen';
 import { makeFormStyles } from '@/frame/kit/formStyles';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { spacing } from '@/frame/kit/theme';
+import { usePrivateScreen } from '@/frame/privacy/usePrivateScreen';
 import { pl } from '@/text/pl';
 import { relevantOnly } from '../selection';
 import { type AnnouncementsView, useAnnouncements } from '../useAnnouncements';

@@ -1,8 +1,8 @@
 import { useRouter } from 'expo-router';
-import { usePrivateScreen } from '@/applock/privateScreen/usePrivateScreen';
 import { useModuleAvailable } from '@/frame/config/ConfigProvider';
 import { Button } from '@/frame/kit/Button';
 import { Section } from '@/frame/kit/Section';
+import { usePrivateScreen } from '@/frame/privacy/usePrivateScreen';
 import { pl } from '@/text/pl';
 import { ofGroup } from '../selection';
 import { useAnnouncements } from '../useAnnouncements';

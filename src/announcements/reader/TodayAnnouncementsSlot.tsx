@@ -2,7 +2,7 @@ import { useRouter } from 'expo-router';
 import { useModuleAvailable } from '@/frame/config/ConfigProvider';
 import { Button } from '@/frame/kit/Button';
 import { Section } from '@/frame/kit/Section';
-import { useNow } from '@/meetings/view/useNow';
+import { useMinute } from '@/frame/time/useMinute';
 import { pl } from '@/text/pl';
 import { mergeAnnouncements, todayAnnouncements } from '../selection';
 import { useMyMeetings } from '../useMyMeetings';
@@ -19,7 +19,7 @@ export function TodayAnnouncementsSlot() {
 function TodayAnnouncements() {
   const router = useRouter();
   const { items } = usePublicAnnouncements();
-  const now = useNow();
+  const now = useMinute();
   const mine = useMyMeetings();
   const current = mergeAnnouncements(items, [], now);
   const shown = todayAnnouncements(current, mine, now);

@@ -1,16 +1,9 @@
 import * as v from 'valibot';
-import { parserOf } from '@/api/parser';
+import { instant, parserOf } from '@/api/parser';
 import { isUuid } from '@/api/uuid';
-import { isDateTime } from '@/meetings/publicSet/checks';
 import { CATEGORIES, SCOPES } from './vocabulary';
 
 /** An announcement as readers receive it, under the server's own field names. */
-
-export const instant = () =>
-  v.pipe(
-    v.string(),
-    v.check((text) => isDateTime(text)),
-  );
 
 const nullableText = () => v.nullable(v.string());
 

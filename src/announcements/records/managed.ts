@@ -1,6 +1,5 @@
 import * as v from 'valibot';
-import { parserOf } from '@/api/parser';
-import { instant } from './announcement';
+import { instant, parserOf } from '@/api/parser';
 import { CATEGORIES, SCOPES, VISIBILITIES } from './vocabulary';
 
 /** An announcement as its author and administrators see it, and where they may publish. */

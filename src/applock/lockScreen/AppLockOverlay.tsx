@@ -1,8 +1,8 @@
 import { Cover } from '@/device/Cover';
 import { useTheme } from '@/frame/kit/ThemeProvider';
-import { lockHoldsSplash, splashShown } from '@/frame/shell/splash';
 import { pl } from '@/text/pl';
 import { isBlocking } from '../lockMachine';
+import { lockHoldsSplash, splashShown } from '../splash';
 import { useAppLockSnapshot } from '../useAppLock';
 import { AppLockScreen } from './AppLockScreen';
 

@@ -1,9 +1,9 @@
 import { useNavigation, useRouter } from 'expo-router';
-import { usePrivateScreen } from '@/applock/privateScreen/usePrivateScreen';
 import { Text } from '@/device/text';
 import { FormScreen } from '@/frame/kit/FormScreen';
 import { makeFormStyles } from '@/frame/kit/formStyles';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
+import { usePrivateScreen } from '@/frame/privacy/usePrivateScreen';
 import { getRemindersEngine } from '@/services';
 import { pl } from '@/text/pl';
 import { ScheduleForm } from './ScheduleForm';

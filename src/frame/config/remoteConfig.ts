@@ -1,3 +1,4 @@
+import { isRecord } from '@/api/checks';
 import { MODULE_KEYS, type ModuleKey } from './moduleKeys';
 import { parseSemver } from './version';
 
@@ -30,9 +31,6 @@ export function parseRemoteConfig(payload: unknown): RemoteConfig | null {
     latestAppVersion,
   };
 }
-
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
 
 const versionIn = (value: unknown) =>
   typeof value === 'string' && parseSemver(value) ? value.trim() : null;

@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useAccount } from '@/account/useAccount';
 import { occurrenceLabel } from '@/admin/kit/dateTexts';
-import { usePrivateScreen } from '@/applock/privateScreen/usePrivateScreen';
 import { Text } from '@/device/text';
 import { useModuleAvailable } from '@/frame/config/ConfigProvider';
 import { cardFrame } from '@/frame/kit/frames';
@@ -9,6 +8,7 @@ import { Section } from '@/frame/kit/Section';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { bodyText, smallText, strongText } from '@/frame/kit/textStyles';
 import { spacing, type Theme } from '@/frame/kit/theme';
+import { usePrivateScreen } from '@/frame/privacy/usePrivateScreen';
 import type { MeetingSlot } from '@/meetings/records';
 import { ReportButton } from '@/moderation/report/ReportButton';
 import { pl } from '@/text/pl';

@@ -8,24 +8,13 @@ import { PanelScreen } from '@/admin/kit/PanelScreen';
 import { useFocusLoad } from '@/admin/kit/useFocusLoad';
 import { useWrite } from '@/admin/kit/useWrite';
 import { meetingHref } from '@/admin/meetings/addresses';
-import type { GroupEditorState } from '@/admin/meetings/records/editorState';
 import { useDiscardGuard } from '@/frame/kit/useDiscardGuard';
 import { getMeetingEventsService, getMeetingPanelService } from '@/services';
 import { pl } from '@/text/pl';
-import type { AdminEventList, AdminMeetingEvent } from '../records/adminEvent';
+import type { AdminMeetingEvent } from '../records/adminEvent';
 import { EventEditor } from './EventEditor';
-import { type EventForm, type EventPrefill, formOf, isDirty, prefillForm } from './eventForm';
-
-/** What the admin has typed, over the event as it was when they began; null for a new one. */
-export interface EventDraft {
-  form: EventForm;
-  base: AdminMeetingEvent | null;
-}
-
-export interface EventEditorData {
-  slots: GroupEditorState['slots'];
-  list: AdminEventList;
-}
+import type { EventDraft, EventEditorData } from './eventDraft';
+import { type EventPrefill, formOf, isDirty, prefillForm } from './eventForm';
 
 interface EventEditorScreenProps {
   groupId: number;

@@ -6,7 +6,7 @@ import type { FieldErrors } from '@/api/reply';
 import { SwitchRow } from '@/frame/kit/SwitchRow';
 import { pl } from '@/text/pl';
 import { KINDS } from '../records/vocabulary';
-import type { EventDraft, EventEditorData } from './EventEditorScreen';
+import type { EventDraft, EventEditorData } from './eventDraft';
 import {
   type EventForm,
   FIRST_NAME_MAX,

@@ -2,10 +2,10 @@ import { Alarm } from '@/admin/kit/Alarm';
 import { Choice } from '@/admin/kit/Choice';
 import { occurrenceLabel } from '@/admin/kit/dateTexts';
 import { Body } from '@/admin/kit/PanelTexts';
-import { useNow } from '@/meetings/view/useNow';
+import { useMinute } from '@/frame/time/useMinute';
 import { pl } from '@/text/pl';
 import { zoneOfSlot } from '../zoneOfSlot';
-import type { EventDraft, EventEditorData } from './EventEditorScreen';
+import type { EventDraft, EventEditorData } from './eventDraft';
 import { occurrenceKey, openOccurrences } from './eventForm';
 
 const { editor: texts } = pl.meetingEvents;
@@ -22,7 +22,7 @@ interface OccurrenceChoiceProps {
 export function OccurrenceChoice(props: OccurrenceChoiceProps) {
   const { slots, draft, onChange, errors, disabled } = props;
   const { form, base } = draft;
-  const open = openOccurrences(slots, useNow()).map(({ slot, occurrence }) => ({
+  const open = openOccurrences(slots, useMinute()).map(({ slot, occurrence }) => ({
     value: occurrenceKey(slot.id, occurrence.original_date),
     label: occurrenceLabel(occurrence.starts_at, slot.timezone),
   }));

@@ -1,6 +1,6 @@
 import { meetingHref } from '@/admin/meetings/addresses';
-import { isDay, isOneOf } from '@/meetings/publicSet/checks';
-import { idParameter } from '@/meetings/view/idParameter';
+import { isDay, isOneOf } from '@/api/checks';
+import { idParameter } from '@/frame/encoding/idParameter';
 import { type EventKind, KINDS } from '../records/vocabulary';
 import type { EventPrefill } from './eventForm';
 

@@ -4,8 +4,8 @@ import { Body, Card } from '@/admin/kit/PanelTexts';
 import type { GroupEditorState } from '@/admin/meetings/records/editorState';
 import { Button } from '@/frame/kit/Button';
 import { daysBetween } from '@/frame/time/dayString';
+import { useMinute } from '@/frame/time/useMinute';
 import { dayKey } from '@/frame/time/zonedTime';
-import { useNow } from '@/meetings/view/useNow';
 import { pl } from '@/text/pl';
 import { newEventHref } from '../editor/eventHref';
 import type { EventSuggestion } from '../records/adminEvent';
@@ -22,7 +22,7 @@ interface SuggestionCardProps {
 /** The group's next anniversary, ready to be announced. */
 export function SuggestionCard({ groupId, suggestion, slots }: SuggestionCardProps) {
   const router = useRouter();
-  const today = dayKey(useNow(), 'Europe/Warsaw');
+  const today = dayKey(useMinute(), 'Europe/Warsaw');
   const { years, anniversary_date, slot_id, original_date, starts_at } = suggestion;
   const prefill = {
     kind: 'group_anniversary',

@@ -1,7 +1,6 @@
 import * as v from 'valibot';
 import { day, integer } from '@/admin/meetings/records/values';
-import { parserOf } from '@/api/parser';
-import { instant } from './meetingEvent';
+import { instant, parserOf } from '@/api/parser';
 import { KINDS, VISIBILITIES } from './vocabulary';
 
 const adminEvent = () =>

@@ -1,8 +1,7 @@
 import * as v from 'valibot';
 import { day, integer } from '@/admin/meetings/records/values';
-import { parserOf } from '@/api/parser';
+import { instant, parserOf } from '@/api/parser';
 import { isUuid } from '@/api/uuid';
-import { isDateTime } from '@/meetings/publicSet/checks';
 import { type EventKind, KINDS } from './vocabulary';
 
 const YEARS_MAX = 80;
@@ -31,12 +30,6 @@ interface MeetingEventsSet {
   window_from: string;
   window_to: string;
 }
-
-export const instant = () =>
-  v.pipe(
-    v.string(),
-    v.check((text) => isDateTime(text)),
-  );
 
 const event = () =>
   v.pipe(

@@ -1,7 +1,7 @@
 import { Section } from '@/frame/kit/Section';
+import { useMinute } from '@/frame/time/useMinute';
 import { useFavorites } from '@/meetings/favorites/useFavorites';
 import { useMeetingsData } from '@/meetings/view/MeetingsProvider';
-import { useNow } from '@/meetings/view/useNow';
 import { pl } from '@/text/pl';
 import { eventsForToday } from '../selection';
 import { useEventsAvailable } from '../useEventsAvailable';
@@ -14,7 +14,7 @@ export function TodayEventsSlot() {
 
 /** Anybody may glance at this screen, so it shows only what is meant for everybody. */
 function TodayEvents() {
-  const now = useNow();
+  const now = useMinute();
   const events = usePublicEvents();
   const { favorites } = useFavorites();
   // It knows by which clock each meeting goes.

@@ -1,15 +1,4 @@
 import {
-  AVAILABILITIES,
-  MEETING_FORMS,
-  MEETING_TYPES,
-  type MeetingGroup,
-  type MeetingLocation,
-  type MeetingNotice,
-  type MeetingOccurrence,
-  type MeetingSlot,
-  type MeetingsPublicSet,
-} from '../records';
-import {
   type Check,
   isDateTime,
   isDay,
@@ -23,7 +12,18 @@ import {
   isPositiveInteger,
   isRecord,
   isText,
-} from './checks';
+} from '@/api/checks';
+import {
+  AVAILABILITIES,
+  MEETING_FORMS,
+  MEETING_TYPES,
+  type MeetingGroup,
+  type MeetingLocation,
+  type MeetingNotice,
+  type MeetingOccurrence,
+  type MeetingSlot,
+  type MeetingsPublicSet,
+} from '../records';
 
 const DEFAULT_CONFIRM_STALE_DAYS = 183;
 

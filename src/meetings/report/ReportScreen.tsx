@@ -1,13 +1,13 @@
 import { useLocalSearchParams } from 'expo-router';
 import { Text } from '@/device/text';
 import { useVersionStatus } from '@/frame/config/ConfigProvider';
+import { UpdateRequiredScreen } from '@/frame/config/UpdateRequiredScreen';
+import { idParameter } from '@/frame/encoding/idParameter';
 import { FormScreen } from '@/frame/kit/FormScreen';
 import { makeFormStyles } from '@/frame/kit/formStyles';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
-import { UpdateRequiredScreen } from '@/frame/shell/UpdateRequiredScreen';
 import { getMeetingReportApi } from '@/services';
 import { pl } from '@/text/pl';
-import { idParameter } from '../view/idParameter';
 import { useMeetingsView } from '../view/useMeetingsView';
 import { ViewMessage } from '../view/ViewMessage';
 import { ReportForm } from './ReportForm';

@@ -1,12 +1,12 @@
 import { StyleSheet } from 'react-native';
 import { Text } from '@/device/text';
+import { HelpNowButton } from '@/frame/help/HelpNowButton';
 import { Button } from '@/frame/kit/Button';
 import { Illustration } from '@/frame/kit/Illustration';
 import { ScreenMessage } from '@/frame/kit/ScreenMessage';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { bodyText } from '@/frame/kit/textStyles';
 import type { Theme } from '@/frame/kit/theme';
-import { HelpNowButton } from '@/frame/shell/HelpNowButton';
 import { pl } from '@/text/pl';
 import type { MissingMeetings } from './useMeetingsView';
 

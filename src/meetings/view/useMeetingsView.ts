@@ -1,7 +1,7 @@
+import { useMinute } from '@/frame/time/useMinute';
 import type { MeetingsIndex, StoredMeetingsSet } from '../records';
 import { useMeetingsData } from './MeetingsProvider';
 import { useDeviceTimeZone } from './useDeviceTimeZone';
-import { useNow } from './useNow';
 
 interface Refresh {
   refreshing: boolean;
@@ -24,7 +24,7 @@ export type MissingMeetings =
 /** What every screen about meetings starts from. */
 export function useMeetingsView(): ReadyMeetings | MissingMeetings {
   const { enabled, state, service } = useMeetingsData();
-  const nowMs = useNow();
+  const nowMs = useMinute();
   const deviceZone = useDeviceTimeZone();
   if (!enabled) return { kind: 'disabled' };
   const { phase, stored, index, refreshing } = state;

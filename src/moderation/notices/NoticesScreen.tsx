@@ -1,7 +1,6 @@
 import { Stack } from 'expo-router';
 import { MemberOnly } from '@/account/MemberOnly';
 import { NoticeCard } from '@/account/notices/NoticeCard';
-import { usePrivateScreen } from '@/applock/privateScreen/usePrivateScreen';
 import { Text } from '@/device/text';
 import { useModuleAvailable } from '@/frame/config/ConfigProvider';
 import { Button } from '@/frame/kit/Button';
@@ -9,6 +8,7 @@ import { FormScreen } from '@/frame/kit/FormScreen';
 import { makeFormStyles } from '@/frame/kit/formStyles';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
+import { usePrivateScreen } from '@/frame/privacy/usePrivateScreen';
 import { pl } from '@/text/pl';
 import { useNotices } from './useNotices';
 

@@ -1,6 +1,5 @@
 import { useLocalSearchParams, useNavigation, useRouter } from 'expo-router';
 import { useState } from 'react';
-import { usePrivateScreen } from '@/applock/privateScreen/usePrivateScreen';
 import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
 import { FormScreen } from '@/frame/kit/FormScreen';
@@ -8,6 +7,7 @@ import { makeFormStyles } from '@/frame/kit/formStyles';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
 import { ScreenMessage } from '@/frame/kit/ScreenMessage';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
+import { usePrivateScreen } from '@/frame/privacy/usePrivateScreen';
 import { pl } from '@/text/pl';
 import { ContactEditor } from './ContactEditor';
 import { ContactsAccountGate } from './ContactsAccountGate';

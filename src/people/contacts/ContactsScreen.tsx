@@ -1,11 +1,11 @@
 import { FlatList, StyleSheet, View } from 'react-native';
-import { usePrivateScreen } from '@/applock/privateScreen/usePrivateScreen';
 import { Text } from '@/device/text';
 import { Illustration } from '@/frame/kit/Illustration';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { bodyText, smallText } from '@/frame/kit/textStyles';
 import { spacing, type Theme } from '@/frame/kit/theme';
+import { usePrivateScreen } from '@/frame/privacy/usePrivateScreen';
 import { pl } from '@/text/pl';
 import { ContactRow } from './ContactRow';
 import { ContactsAccountGate } from './ContactsAccountGate';

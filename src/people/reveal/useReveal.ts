@@ -1,7 +1,7 @@
 import { useFocusEffect } from 'expo-router';
 import { useCallback, useLayoutEffect, useRef, useState } from 'react';
 import { useAccount } from '@/account/useAccount';
-import { usePrivateScreen } from '@/applock/privateScreen/usePrivateScreen';
+import { usePrivateScreen } from '@/frame/privacy/usePrivateScreen';
 import type { RevealFailure, RevealResult } from './RevealService';
 
 type RevealState<Data> =

@@ -4,9 +4,9 @@ import { Button } from '@/frame/kit/Button';
 import { cardFrame } from '@/frame/kit/frames';
 import { openOrExplain } from '@/frame/kit/openOrExplain';
 import { fontSizes, spacing, type Theme } from '@/frame/kit/theme';
+import { isHttpsUrl } from '@/frame/markdown/parseMarkdown';
+import { scaled, useReaderStyles } from '@/frame/markdown/readerScale';
 import { pl } from '@/text/pl';
-import { isHttpsUrl } from '../markdown/parseMarkdown';
-import { scaled, useReaderStyles } from '../markdown/readerScale';
 import type { ContentSource } from '../materials/contentSet';
 
 interface SourceFooterProps {

@@ -1,3 +1,4 @@
+import { isRecord } from '@/api/checks';
 import { readJson } from '@/api/parser';
 import {
   byUniqueId,
@@ -9,7 +10,6 @@ import {
   isArticle,
   isCategory,
   isListOf,
-  isRecord,
   isSource,
   type ProtectedStub,
 } from '../materials/contentSet';

@@ -1,4 +1,3 @@
-import { usePrivateScreen } from '@/applock/privateScreen/usePrivateScreen';
 import { Text } from '@/device/text';
 import { useModuleEnabled } from '@/frame/config/ConfigProvider';
 import { Button } from '@/frame/kit/Button';
@@ -7,6 +6,7 @@ import { Illustration } from '@/frame/kit/Illustration';
 import { ListCard } from '@/frame/kit/ListCard';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
+import { usePrivateScreen } from '@/frame/privacy/usePrivateScreen';
 import { confirmClearPrivateData } from '@/reminders/clearPrivateData';
 import { pl } from '@/text/pl';
 import { ContentMessage } from '../materials/ContentMessage';

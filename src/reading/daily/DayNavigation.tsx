@@ -7,7 +7,7 @@ import { cardFrame } from '@/frame/kit/frames';
 import { useThemedStyles, useTouch } from '@/frame/kit/ThemeProvider';
 import { fontSizes, spacing, type Theme, touchTarget } from '@/frame/kit/theme';
 import { type MmddDay, stepDay } from '@/frame/time/mmdd';
-import { useNow } from '@/frame/time/useNow';
+import { useToday } from '@/frame/time/useToday';
 import { deviceZone, wallClock } from '@/frame/time/wallClock';
 import { pl } from '@/text/pl';
 import { DayPicker } from './DayPicker';
@@ -18,7 +18,7 @@ const texts = pl.readings;
 /** Leads to other days in the place of this one, so that "back" leaves the readings. */
 export function DayNavigation({ slug, day }: { slug: string; day: MmddDay }) {
   const router = useRouter();
-  const { year } = wallClock(useNow(), deviceZone);
+  const { year } = wallClock(useToday(), deviceZone);
   const isStacked = useStacked();
   const styles = useThemedStyles(makeStyles);
   const [isPicking, setPicking] = useState(false);

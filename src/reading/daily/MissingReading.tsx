@@ -1,8 +1,8 @@
 import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
 import { openOrExplain } from '@/frame/kit/openOrExplain';
+import { useReaderStyles } from '@/frame/markdown/readerScale';
 import { pl } from '@/text/pl';
-import { useReaderStyles } from '../markdown/readerScale';
 import { makeReaderTextStyles } from '../reader/textStyles';
 import type { ReadingSet } from './readingSet';
 

@@ -1,10 +1,10 @@
 import { useMemo } from 'react';
 import { Text } from '@/device/text';
 import { FormScreen } from '@/frame/kit/FormScreen';
+import { useReaderStyles } from '@/frame/markdown/readerScale';
 import { type MmddDay, resolveReading, toMmdd } from '@/frame/time/mmdd';
 import { pl } from '@/text/pl';
 import { ListenBar } from '../listen/ListenBar';
-import { useReaderStyles } from '../markdown/readerScale';
 import { ReaderTools } from '../reader/ReaderTools';
 import { makeReaderTextStyles } from '../reader/textStyles';
 import { readingSpeech } from '../speech/speechText';

@@ -1,9 +1,9 @@
 import { Text } from '@/device/text';
 import { LinkText } from '@/frame/kit/LinkText';
 import { openOrExplain } from '@/frame/kit/openOrExplain';
+import { MarkdownView } from '@/frame/markdown/MarkdownView';
+import { useReaderStyles } from '@/frame/markdown/readerScale';
 import { pl } from '@/text/pl';
-import { MarkdownView } from '../markdown/MarkdownView';
-import { useReaderStyles } from '../markdown/readerScale';
 import { makeReaderTextStyles } from '../reader/textStyles';
 import type { DailyReading, ReadingSet } from './readingSet';
 

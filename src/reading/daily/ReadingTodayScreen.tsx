@@ -2,7 +2,7 @@ import { useLocalSearchParams, useRouter } from 'expo-router';
 import { useEffect } from 'react';
 import { useModuleAvailable } from '@/frame/config/ConfigProvider';
 import { parseMmdd, toMmdd } from '@/frame/time/mmdd';
-import { useNow } from '@/frame/time/useNow';
+import { useToday } from '@/frame/time/useToday';
 import { pl } from '@/text/pl';
 import { ReadingMessage } from './ReadingMessage';
 import { localDay } from './readingDays';
@@ -15,7 +15,7 @@ export function ReadingTodayScreen() {
   const { day, listen } = useLocalSearchParams();
   const { enabled, state } = useReadingsData();
   const canListen = useModuleAvailable('listen');
-  const now = useNow();
+  const now = useToday();
 
   const isReady = enabled && state.phase === 'ready';
   const slug = selectedSlugs(state).find((other) => state.sets.has(other));

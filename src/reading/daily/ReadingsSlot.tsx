@@ -4,10 +4,10 @@ import { Text } from '@/device/text';
 import { useModuleAvailable } from '@/frame/config/ConfigProvider';
 import { Button } from '@/frame/kit/Button';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
+import { TodayCard } from '@/frame/kit/TodayCard';
 import { bodyText } from '@/frame/kit/textStyles';
 import type { Theme } from '@/frame/kit/theme';
-import { useNow } from '@/frame/time/useNow';
-import { TodayCard } from '@/frame/today/TodayCard';
+import { useToday } from '@/frame/time/useToday';
 import { pl } from '@/text/pl';
 import { ReadingsBookmarksEntry } from '../bookmarks/ReadingsBookmarksEntry';
 import { ReadingRow } from './ReadingRow';
@@ -35,7 +35,7 @@ function TodaysReadings() {
   const router = useRouter();
   const styles = useThemedStyles(makeStyles);
   const { state } = useReadingsData();
-  const day = localDay(useNow());
+  const day = localDay(useToday());
   const selected = selectedSlugs(state);
   const loaded = selected.flatMap((slug) => state.sets.get(slug) ?? []);
 

@@ -1,5 +1,6 @@
+import { isRecord } from '@/api/checks';
+import { isHttpsUrl } from '@/frame/markdown/parseMarkdown';
 import { isValidDay, type MmddDay, toMmdd } from '@/frame/time/mmdd';
-import { isHttpsUrl } from '../markdown/parseMarkdown';
 
 export const READING_MODES = ['full', 'excerpt', 'link_only'] as const;
 
@@ -34,9 +35,6 @@ export interface LoadedReadingSet {
   checkedAt: number;
   byDay: ReadonlyMap<string, DailyReading>;
 }
-
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null;
 
 /**
  * The days of one series; one bad reading refuses them all. Checked by hand and kept as received:

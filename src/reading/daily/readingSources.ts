@@ -1,6 +1,6 @@
 import * as v from 'valibot';
 import { finiteNumber, parserOf } from '@/api/parser';
-import { isHttpsUrl } from '../markdown/parseMarkdown';
+import { isHttpsUrl } from '@/frame/markdown/parseMarkdown';
 import { READING_MODES, type ReadingMode } from './readingSet';
 
 /** A series as the server's list names it. */

@@ -1,4 +1,5 @@
-import { isHttpsUrl } from '../markdown/parseMarkdown';
+import { isRecord } from '@/api/checks';
+import { isHttpsUrl } from '@/frame/markdown/parseMarkdown';
 
 export interface ContentCategory {
   id: number;
@@ -52,9 +53,6 @@ export interface ContentSet {
  * Checked by hand and kept as received: whole books pass through here at every start, and a schema
  * would copy each of them.
  */
-
-export const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
 
 const isString = (value: unknown) => typeof value === 'string';
 const isBoolean = (value: unknown) => typeof value === 'boolean';

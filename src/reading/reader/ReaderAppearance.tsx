@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { ForcedThemeMode } from '@/frame/kit/ThemeProvider';
-import { ReaderScaleContext } from '../markdown/readerScale';
+import { ReaderScaleContext } from '@/frame/markdown/readerScale';
 import { sizeFactor } from './readerSettings';
 import { useReaderSettings } from './useReaderSettings';
 

@@ -2,10 +2,10 @@ import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/frame/kit/Button';
 import { spacing } from '@/frame/kit/theme';
+import { scaled, useReaderStyles } from '@/frame/markdown/readerScale';
 import { pl } from '@/text/pl';
 import { BookmarkButton } from '../bookmarks/BookmarkButton';
 import type { BookmarkTarget } from '../bookmarks/bookmarks';
-import { scaled, useReaderStyles } from '../markdown/readerScale';
 import { ReaderPanel } from './ReaderPanel';
 
 interface ReaderToolsProps {

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { fontSizes, spacing, type Theme } from '@/frame/kit/theme';
-import { scaled } from '../markdown/readerScale';
+import { scaled } from '@/frame/markdown/readerScale';
 
 /** A text and all that belongs to it grow with the size that the member reads best. */
 export const makeReaderTextStyles = ({ colors, fonts }: Theme, scale: number) => {

@@ -1,8 +1,8 @@
-import { usePrivateScreen } from '@/applock/privateScreen/usePrivateScreen';
 import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
 import { FormScreen } from '@/frame/kit/FormScreen';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
+import { usePrivateScreen } from '@/frame/privacy/usePrivateScreen';
 import { pl } from '@/text/pl';
 import type { ContentArticle, ContentSource } from '../materials/contentSet';
 import { makePageStyles } from '../pageStyles';

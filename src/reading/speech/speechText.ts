@@ -1,5 +1,5 @@
-import { inlineText } from '../markdown/inlineText';
-import { type MarkdownBlock, parseMarkdown } from '../markdown/parseMarkdown';
+import { inlineText } from '@/frame/markdown/inlineText';
+import { type MarkdownBlock, parseMarkdown } from '@/frame/markdown/parseMarkdown';
 import { clean, textDigest, toChunks } from './chunks';
 
 export type SpeechTarget =

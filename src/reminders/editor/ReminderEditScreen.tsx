@@ -1,11 +1,11 @@
 import { Redirect, useLocalSearchParams, useRouter } from 'expo-router';
 import { useState } from 'react';
-import { usePrivateScreen } from '@/applock/privateScreen/usePrivateScreen';
 import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
 import { FormScreen } from '@/frame/kit/FormScreen';
 import { makeFormStyles } from '@/frame/kit/formStyles';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
+import { usePrivateScreen } from '@/frame/privacy/usePrivateScreen';
 import { LoadFailed } from '@/reminders/LoadFailed';
 import { ownerScreens } from '@/reminders/ownerScreens';
 import { useIsReminderShown } from '@/reminders/useIsReminderShown';

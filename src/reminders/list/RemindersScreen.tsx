@@ -1,6 +1,5 @@
 import { useRouter } from 'expo-router';
 import { View } from 'react-native';
-import { usePrivateScreen } from '@/applock/privateScreen/usePrivateScreen';
 import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
 import { FormScreen } from '@/frame/kit/FormScreen';
@@ -10,6 +9,7 @@ import { ListCard } from '@/frame/kit/ListCard';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { useAction } from '@/frame/kit/useAction';
 import { WarningCard } from '@/frame/kit/WarningCard';
+import { usePrivateScreen } from '@/frame/privacy/usePrivateScreen';
 import { confirmClearPrivateData } from '@/reminders/clearPrivateData';
 import { LoadFailed } from '@/reminders/LoadFailed';
 import { DEFAULT_SNOOZE } from '@/reminders/planning/snoozeSetting';

@@ -5,7 +5,7 @@ import { clock } from '@/device/clock';
 import { notifications } from '@/device/notifications';
 import { useConfigSettled, useRemoteConfig } from '@/frame/config/ConfigProvider';
 import { moduleFlagState } from '@/frame/config/moduleFlagState';
-import { openTab } from '@/frame/shell/openTab';
+import { openTab } from '@/frame/kit/openTab';
 import { deviceZone } from '@/frame/time/wallClock';
 import { NotificationPort } from '@/reminders/engine/NotificationPort';
 import { snoozeResponse } from '@/reminders/snooze/snooze';

@@ -1,4 +1,4 @@
-import { TabsLayout } from '@/frame/shell/TabsLayout';
+import { TabsLayout } from '@/shell/TabsLayout';
 
 export default function Route() {
   return <TabsLayout />;

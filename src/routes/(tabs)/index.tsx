@@ -1,4 +1,4 @@
-import { TodayScreen } from '@/frame/today/TodayScreen';
+import { TodayScreen } from '@/shell/today/TodayScreen';
 
 export default function Route() {
   return <TodayScreen />;

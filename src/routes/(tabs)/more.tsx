@@ -1,4 +1,4 @@
-import { MoreScreen } from '@/frame/more/MoreScreen';
+import { MoreScreen } from '@/shell/more/MoreScreen';
 
 export default function Route() {
   return <MoreScreen />;

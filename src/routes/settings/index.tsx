@@ -1,4 +1,4 @@
-import { SettingsScreen } from '@/frame/more/SettingsScreen';
+import { SettingsScreen } from '@/shell/more/SettingsScreen';
 
 export default function Route() {
   return <SettingsScreen />;

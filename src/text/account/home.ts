@@ -1,4 +1,4 @@
-import { legal } from '../../frame/about/legal';
+import { legal } from '../../frame/config/legal';
 
 export const home = {
   phone: 'Numer telefonu',

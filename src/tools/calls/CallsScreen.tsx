@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import { usePrivateScreen } from '@/applock/privateScreen/usePrivateScreen';
 import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
 import { FormScreen } from '@/frame/kit/FormScreen';
@@ -8,6 +7,7 @@ import { LiveMessage } from '@/frame/kit/LiveMessage';
 import { SteadyColumn } from '@/frame/kit/SteadyColumn';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { spacing } from '@/frame/kit/theme';
+import { usePrivateScreen } from '@/frame/privacy/usePrivateScreen';
 import { DialNoticeHost } from '@/people/reveal/personDials';
 import { pl } from '@/text/pl';
 import { CallsSettings } from './CallsSettings';

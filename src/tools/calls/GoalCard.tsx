@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import { Button } from '@/frame/kit/Button';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
-import { TodayCard } from '@/frame/today/TodayCard';
+import { TodayCard } from '@/frame/kit/TodayCard';
 import { getCallsService } from '@/services';
 import { pl } from '@/text/pl';
 import type { CallsView } from './callsState';

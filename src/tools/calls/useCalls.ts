@@ -1,6 +1,6 @@
 import { useFocusEffect } from 'expo-router';
 import { useCallback } from 'react';
-import { useNow } from '@/frame/time/useNow';
+import { useToday } from '@/frame/time/useToday';
 import { getCallsService } from '@/services';
 import { usePrivateRecord } from '../usePrivateRecord';
 
@@ -9,7 +9,7 @@ export function useCalls() {
   const { read, subscribe } = getCallsService();
   const calls = usePrivateRecord(read, subscribe);
   const { reload } = calls;
-  const now = useNow();
+  const now = useToday();
   useFocusEffect(
     // biome-ignore lint/correctness/useExhaustiveDependencies: a new day only asks for a new count.
     useCallback(() => {

@@ -3,7 +3,7 @@ import { makeFormStyles } from '@/frame/kit/formStyles';
 import { SwitchRow } from '@/frame/kit/SwitchRow';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { parseDay } from '@/frame/time/dayString';
-import { useNow } from '@/frame/time/useNow';
+import { useToday } from '@/frame/time/useToday';
 import { readTime, TimeFields, type TypedTime } from '@/reminders/editor/TimeFields';
 import { pl } from '@/text/pl';
 import { nextAnniversary } from './nextAnniversary';
@@ -20,7 +20,7 @@ interface AnniversaryProps {
 
 export function Anniversary({ startDate, rings, onRings, time, onTime }: AnniversaryProps) {
   const styles = useThemedStyles(makeFormStyles);
-  const next = parseDay(nextAnniversary(startDate, readTime(time), useNow()));
+  const next = parseDay(nextAnniversary(startDate, readTime(time), useToday()));
   return (
     <>
       <SwitchRow label={texts.switchLabel} value={rings} onValueChange={onRings} />

@@ -1,12 +1,12 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { usePrivateScreen } from '@/applock/privateScreen/usePrivateScreen';
 import { Text } from '@/device/text';
 import { cardFrame } from '@/frame/kit/frames';
 import { useThemedStyles, useTouch } from '@/frame/kit/ThemeProvider';
 import { bodyText } from '@/frame/kit/textStyles';
 import { fontSizes, spacing, type Theme } from '@/frame/kit/theme';
+import { usePrivateScreen } from '@/frame/privacy/usePrivateScreen';
 import { localDay } from '@/frame/time/dayString';
-import { useNow } from '@/frame/time/useNow';
+import { useToday } from '@/frame/time/useToday';
 import { type DayCounterState, daysSinceStart } from '@/reminders/records/dayCounter';
 import { pl } from '@/text/pl';
 import { useBriefReveal } from './useBriefReveal';
@@ -17,7 +17,7 @@ export function DayCounterCard({ state }: { state: DayCounterState }) {
   usePrivateScreen();
   const styles = useThemedStyles(makeStyles);
   const touch = useTouch();
-  const today = localDay(useNow());
+  const today = localDay(useToday());
   const { isRevealed, toggle } = useBriefReveal();
 
   const title = state.label || texts.defaultTitle;

@@ -1,6 +1,5 @@
 import { useEffect, useRef } from 'react';
 import type { ScrollView } from 'react-native';
-import { usePrivateScreen } from '@/applock/privateScreen/usePrivateScreen';
 import { Text } from '@/device/text';
 import { useModuleAvailable } from '@/frame/config/ConfigProvider';
 import { Button } from '@/frame/kit/Button';
@@ -11,6 +10,7 @@ import { success } from '@/frame/kit/message';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { useAction } from '@/frame/kit/useAction';
 import { WarningCard } from '@/frame/kit/WarningCard';
+import { usePrivateScreen } from '@/frame/privacy/usePrivateScreen';
 import { type DayCounterInput, MAX_LABEL_LENGTH } from '@/reminders/records/dayCounter';
 import { useReminders } from '@/reminders/useReminders';
 import { getRemindersEngine } from '@/services';

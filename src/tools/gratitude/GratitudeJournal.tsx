@@ -12,7 +12,7 @@ import { useAction } from '@/frame/kit/useAction';
 import { confirmDiscard, useDiscardGuard } from '@/frame/kit/useDiscardGuard';
 import { WarningCard } from '@/frame/kit/WarningCard';
 import { localDay } from '@/frame/time/dayString';
-import { useNow } from '@/frame/time/useNow';
+import { useToday } from '@/frame/time/useToday';
 import { afterUnfinishedClear } from '@/reminders/afterUnfinishedClear';
 import { confirmClearPrivateData } from '@/reminders/clearPrivateData';
 import type { EngineSnapshot } from '@/reminders/engine/results';
@@ -31,7 +31,7 @@ const texts = pl.gratitude;
 
 export function GratitudeJournal({ reminders }: { reminders: EngineSnapshot | null }) {
   const styles = useThemedStyles(makeStyles);
-  const today = localDay(useNow());
+  const today = localDay(useToday());
   const canRing = useRemindersAvailable();
   const { value: entries, hasFailed, reload } = useGratitude();
   const draft = useEntryDraft(entries ?? [], today);

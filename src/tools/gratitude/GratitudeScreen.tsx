@@ -1,5 +1,5 @@
-import { usePrivateScreen } from '@/applock/privateScreen/usePrivateScreen';
 import { useModuleAvailable } from '@/frame/config/ConfigProvider';
+import { usePrivateScreen } from '@/frame/privacy/usePrivateScreen';
 import { useReminders } from '@/reminders/useReminders';
 import { getRemindersEngine } from '@/services';
 import { GratitudeJournal } from './GratitudeJournal';

@@ -5,7 +5,7 @@ import { MemberOnly } from '@/account/MemberOnly';
 import { isMainAdmin } from '@/account/standing';
 import { ADMIN_HOME } from '@/admin/kit/PanelRoute';
 import { useModuleAvailable } from '@/frame/config/ConfigProvider';
-import { idParameter } from '@/meetings/view/idParameter';
+import { idParameter } from '@/frame/encoding/idParameter';
 import { pl } from '@/text/pl';
 
 function useWorkshopsAdminAvailable(): boolean {

@@ -1,11 +1,11 @@
 import { useLocalSearchParams } from 'expo-router';
 import { Text } from '@/device/text';
 import { useVersionStatus } from '@/frame/config/ConfigProvider';
+import { UpdateRequiredScreen } from '@/frame/config/UpdateRequiredScreen';
+import { idParameter } from '@/frame/encoding/idParameter';
 import { FormScreen } from '@/frame/kit/FormScreen';
 import { makeFormStyles } from '@/frame/kit/formStyles';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
-import { UpdateRequiredScreen } from '@/frame/shell/UpdateRequiredScreen';
-import { idParameter } from '@/meetings/view/idParameter';
 import { pl } from '@/text/pl';
 import { useWorkshopsView } from '../useWorkshopsView';
 import { ViewMessage } from '../ViewMessage';

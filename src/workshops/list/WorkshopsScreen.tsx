@@ -1,13 +1,13 @@
 import { useMemo, useState } from 'react';
 import { Text } from '@/device/text';
 import { useVersionStatus } from '@/frame/config/ConfigProvider';
+import { UpdateRequiredScreen } from '@/frame/config/UpdateRequiredScreen';
 import { Button } from '@/frame/kit/Button';
 import { FormScreen } from '@/frame/kit/FormScreen';
 import { makeFormStyles } from '@/frame/kit/formStyles';
 import { Illustration } from '@/frame/kit/Illustration';
 import { Section } from '@/frame/kit/Section';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
-import { UpdateRequiredScreen } from '@/frame/shell/UpdateRequiredScreen';
 import { pl } from '@/text/pl';
 import type { Workshop } from '../publicSet/workshop';
 import { useWorkshopsView } from '../useWorkshopsView';

@@ -1,6 +1,6 @@
 import * as v from 'valibot';
 import { parserOf } from '@/api/parser';
-import { instant, integer } from './values';
+import { integer, timestamp } from './values';
 
 const entry = () =>
   v.object({
@@ -10,7 +10,7 @@ const entry = () =>
     changes: v.record(v.string(), v.array(v.unknown())),
     /** Null for a change of the group itself. */
     slot_id: v.nullable(integer()),
-    created_at: instant(),
+    created_at: timestamp(),
     actor: v.string(),
   });
 export type HistoryEntry = v.InferOutput<ReturnType<typeof entry>>;

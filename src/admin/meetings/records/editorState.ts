@@ -7,10 +7,10 @@ import {
   codeName,
   day,
   GROUP_STATUSES,
-  instant,
   integer,
   recurrence,
   SLOT_STATUSES,
+  timestamp,
 } from './values';
 
 const group = () =>
@@ -29,7 +29,7 @@ const group = () =>
     /** The planned return. */
     suspended_until: v.nullable(day()),
     moved_to: v.nullable(v.object({ id: integer(), name: v.string() })),
-    confirmed_at: v.nullable(instant()),
+    confirmed_at: v.nullable(timestamp()),
     needs_confirmation: v.boolean(),
     /** Whether this member may open the group again once it is closed. */
     can_reopen: v.boolean(),
@@ -54,7 +54,7 @@ const location = () =>
 const occurrence = () =>
   v.object({
     occurrence_id: integer(),
-    starts_at: instant(),
+    starts_at: timestamp(),
     /** The regular day, by which a cancellation is taken back. */
     original_date: day(),
     status: v.picklist(['scheduled', 'cancelled']),
@@ -113,7 +113,7 @@ export const parseEditor = parserOf<GroupEditorState>(editorState);
 
 export const parseConfirm = parserOf<string>(() =>
   v.pipe(
-    v.object({ confirmed_at: instant() }),
+    v.object({ confirmed_at: timestamp() }),
     v.transform(({ confirmed_at }) => confirmed_at),
   ),
 );

@@ -1,6 +1,6 @@
 import * as v from 'valibot';
 import { parserOf } from '@/api/parser';
-import { codeName, day, GROUP_STATUSES, instant, integer, moveTarget } from './values';
+import { codeName, day, GROUP_STATUSES, integer, moveTarget, timestamp } from './values';
 
 const managedGroup = () =>
   v.object({
@@ -12,7 +12,7 @@ const managedGroup = () =>
     status_note: v.string(),
     suspended_until: v.nullable(day()),
     return_overdue: v.boolean(),
-    confirmed_at: v.nullable(instant()),
+    confirmed_at: v.nullable(timestamp()),
     needs_confirmation: v.boolean(),
     new_reports: integer(),
   });

@@ -1,7 +1,7 @@
 import * as v from 'valibot';
 import { parserOf } from '@/api/parser';
 import { MEETING_FORMS } from '@/meetings/records';
-import { accessFlags, codeName, day, instant, integer, moveTarget, recurrence } from './values';
+import { accessFlags, codeName, day, integer, moveTarget, recurrence, timestamp } from './values';
 
 const proposalSlot = () =>
   v.object({
@@ -25,8 +25,8 @@ const proposal = () =>
   v.object({
     id: v.string(),
     status: v.picklist(['pending', 'accepted', 'rejected', 'withdrawn', 'expired']),
-    created_at: instant(),
-    reviewed_at: v.nullable(instant()),
+    created_at: timestamp(),
+    reviewed_at: v.nullable(timestamp()),
     group: v.object({
       name: v.string(),
       fellowship: v.string(),
@@ -51,7 +51,7 @@ export type MeetingProposal = v.InferOutput<ReturnType<typeof proposal>>;
 export const parseProposal = parserOf<MeetingProposal>(proposal);
 
 const proposalsPage = () =>
-  v.object({ results: v.array(proposal()), next_before: v.nullable(instant()) });
+  v.object({ results: v.array(proposal()), next_before: v.nullable(timestamp()) });
 export type ProposalsPage = v.InferOutput<ReturnType<typeof proposalsPage>>;
 export const parseProposalList = parserOf<ProposalsPage>(proposalsPage);
 

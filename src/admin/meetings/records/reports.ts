@@ -1,7 +1,7 @@
 import * as v from 'valibot';
 import { parserOf } from '@/api/parser';
 import { REPORT_REASONS } from '@/meetings/report/reportRules';
-import { instant, integer } from './values';
+import { integer, timestamp } from './values';
 
 const report = () =>
   v.object({
@@ -9,9 +9,9 @@ const report = () =>
     reason: v.picklist(REPORT_REASONS),
     message: v.string(),
     slot_id: v.nullable(integer()),
-    created_at: instant(),
+    created_at: timestamp(),
     status: v.picklist(['new', 'resolved', 'rejected']),
-    resolved_at: v.nullable(instant()),
+    resolved_at: v.nullable(timestamp()),
   });
 /** Somebody says that the published data is out of date. */
 export type MeetingReport = v.InferOutput<ReturnType<typeof report>>;

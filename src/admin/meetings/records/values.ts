@@ -12,7 +12,7 @@ export const day = () =>
     v.check((text) => parseDay(text) !== null),
   );
 
-export const instant = () =>
+export const timestamp = () =>
   v.pipe(
     v.string(),
     v.check((text) => !Number.isNaN(Date.parse(text))),

@@ -2,7 +2,7 @@ import { pl } from '@/text/pl';
 import { Body, Heading } from '../../kit/PanelTexts';
 import { ACCESS_KEYS } from '../forms/slotForm';
 import { AccessField } from './AccessField';
-import type { SlotFormProps } from './SlotForm';
+import type { SlotFormProps } from './slotFormProps';
 
 const { slot: texts } = pl.meetingPanel;
 

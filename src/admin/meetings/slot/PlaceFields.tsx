@@ -4,7 +4,7 @@ import { Field } from '../../kit/Field';
 import { Body, Heading } from '../../kit/PanelTexts';
 import type { LocationForm } from '../forms/slotForm';
 import { ACCESSIBILITIES } from '../records/values';
-import type { SlotFormProps } from './SlotForm';
+import type { SlotFormProps } from './slotFormProps';
 
 const { slot: texts } = pl.meetingPanel;
 

@@ -5,7 +5,7 @@ import { Field } from '../../kit/Field';
 import { Body, Card } from '../../kit/PanelTexts';
 import type { SlotFormValue } from '../forms/slotForm';
 import { NTHS, WEEKDAYS } from '../records/values';
-import type { SlotFormProps } from './SlotForm';
+import type { SlotFormProps } from './slotFormProps';
 
 const { common, slot: texts } = pl.meetingPanel;
 

@@ -1,5 +1,5 @@
 import { Redirect, useLocalSearchParams } from 'expo-router';
-import { idParameter } from '@/meetings/view/idParameter';
+import { idParameter } from '@/frame/encoding/idParameter';
 import { ADMIN_HOME } from '../../kit/PanelRoute';
 import { GroupRoute } from '../GroupRoute';
 import { SlotEditorScreen } from './SlotEditorScreen';

@@ -1,4 +1,3 @@
-import type { FieldErrors } from '@/api/reply';
 import { pl } from '@/text/pl';
 import { OtherErrors } from '../../kit/Alarm';
 import { Choice } from '../../kit/Choice';
@@ -7,31 +6,16 @@ import { Field } from '../../kit/Field';
 import { Card, CardTitle, Lines } from '../../kit/PanelTexts';
 import type { SlotFormValue } from '../forms/slotForm';
 import type { PanelSlot } from '../records/editorState';
-import type { PanelOptions } from '../records/options';
 import { SLOT_STATUSES } from '../records/values';
 import { AccessFields } from './AccessFields';
 import { PlaceFields } from './PlaceFields';
 import { RuleFields } from './RuleFields';
 import { SLOT_FIELDS } from './slotFields';
+import type { SlotFormProps } from './slotFormProps';
 
 const { common, slot: texts, slotStatuses } = pl.meetingPanel;
 
 const STATUSES = SLOT_STATUSES.map((value) => ({ value, label: slotStatuses[value] }));
-
-export interface SlotFormProps {
-  value: SlotFormValue;
-  onChange: (value: SlotFormValue) => void;
-  options: PanelOptions;
-  errors: FieldErrors;
-  /** Null for a slot that isn't stored yet. */
-  slot?: PanelSlot | null;
-  /** The group isn't listed yet: a slot of it has no status of its own. */
-  isProposal?: boolean;
-  /** Gives up a rule that has no simple form. */
-  onReplaceRule?: () => void;
-  /** While a save runs. */
-  disabled: boolean;
-}
 
 /** One regular meeting of a group: when, where and how. */
 export function SlotForm(props: SlotFormProps) {

@@ -12,7 +12,7 @@ import { sameStatus, statusBody } from '../forms/statusForm';
 import type { StatusBody } from '../panelApi';
 import type { GroupEditorState, PanelGroup } from '../records/editorState';
 import { GROUP_STATUSES } from '../records/values';
-import type { StatusDraft } from './StatusScreen';
+import type { StatusDraft } from './statusDraft';
 import { TargetPicker } from './TargetPicker';
 
 const { common, status: texts, statuses } = pl.meetingPanel;

@@ -9,17 +9,11 @@ import { Body, Heading } from '../../kit/PanelTexts';
 import { useFocusLoad } from '../../kit/useFocusLoad';
 import { useWrite } from '../../kit/useWrite';
 import { meetingHref } from '../addresses';
-import { type StatusForm, statusFormOf } from '../forms/statusForm';
-import type { PanelGroup } from '../records/editorState';
+import { statusFormOf } from '../forms/statusForm';
 import { StatusFields } from './StatusFields';
+import type { StatusDraft } from './statusDraft';
 
 const { editor, status: texts, statuses } = pl.meetingPanel;
-
-/** What the member has chosen, over the group as it was when they began. */
-export interface StatusDraft {
-  form: StatusForm;
-  base: PanelGroup;
-}
 
 export function StatusScreen({ groupId }: { groupId: number }) {
   const router = useRouter();

@@ -1,10 +1,10 @@
 import { useRouter } from 'expo-router';
 import { useCallback, useEffect, useState } from 'react';
 import { useAccount } from '@/account/useAccount';
-import { usePrivateScreen } from '@/applock/privateScreen/usePrivateScreen';
 import { Button } from '@/frame/kit/Button';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
 import { ScreenMessage } from '@/frame/kit/ScreenMessage';
+import { usePrivateScreen } from '@/frame/privacy/usePrivateScreen';
 import { getAvatarService, getProfileService } from '@/services';
 import { pl } from '@/text/pl';
 import type { OwnAvatarResult } from '../AvatarService';

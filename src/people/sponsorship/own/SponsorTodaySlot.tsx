@@ -2,8 +2,8 @@ import { useFocusEffect, useRouter } from 'expo-router';
 import { useCallback, useState } from 'react';
 import { useAccount } from '@/account/useAccount';
 import { useModuleAvailable } from '@/frame/config/ConfigProvider';
+import { TodayBar } from '@/frame/kit/TodayBar';
 import { useSnapshot } from '@/frame/state/useSnapshot';
-import { TodayBar } from '@/frame/today/TodayBar';
 import { getSponsorshipService } from '@/services';
 import { pl } from '@/text/pl';
 

@@ -2,7 +2,7 @@ import { Field } from '@/admin/kit/Field';
 import { Body } from '@/admin/kit/PanelTexts';
 import { Button } from '@/frame/kit/Button';
 import { pl } from '@/text/pl';
-import type { FormView } from './WorkshopFields';
+import type { FormView } from './formView';
 
 const { editor: texts } = pl.workshopsAdmin;
 

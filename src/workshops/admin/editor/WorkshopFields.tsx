@@ -3,26 +3,15 @@ import { Alarm, OtherErrors } from '@/admin/kit/Alarm';
 import { Choice } from '@/admin/kit/Choice';
 import { Field } from '@/admin/kit/Field';
 import { Body } from '@/admin/kit/PanelTexts';
-import type { FieldErrors } from '@/api/reply';
 import { SwitchRow } from '@/frame/kit/SwitchRow';
 import { zoneName } from '@/frame/time/zonedTime';
 import { pl } from '@/text/pl';
 import type { AdminWorkshop, WorkshopAdminOptions } from '../records/adminWorkshop';
 import { ContactField } from './ContactField';
-import type { Conflicts } from './rebaseForm';
-import type { WorkshopForm } from './workshopForm';
+import type { FormView } from './formView';
 
 const { editor: texts } = pl.workshopsAdmin;
 const { dateHint } = pl.meetingPanel.common;
-
-/** The form and all that is said about its fields. */
-export interface FormView {
-  form: WorkshopForm;
-  onChange: (changes: Partial<WorkshopForm>) => void;
-  errors: FieldErrors;
-  conflicts?: Conflicts;
-  isBusy: boolean;
-}
 
 interface WorkshopFieldsProps extends FormView {
   options: WorkshopAdminOptions;

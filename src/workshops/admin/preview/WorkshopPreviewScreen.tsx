@@ -10,7 +10,7 @@ import { useFocusLoad } from '@/admin/kit/useFocusLoad';
 import { useWrite } from '@/admin/kit/useWrite';
 import { Button } from '@/frame/kit/Button';
 import { useDiscardGuard } from '@/frame/kit/useDiscardGuard';
-import { useNow } from '@/meetings/view/useNow';
+import { useMinute } from '@/frame/time/useMinute';
 import { getWorkshopsAdminService } from '@/services';
 import { pl } from '@/text/pl';
 import { CardBody } from '../../card/CardBody';
@@ -68,7 +68,7 @@ interface PreviewProps {
 }
 
 function Preview({ preview, isBusy, onPublish }: PreviewProps) {
-  const nowMs = useNow();
+  const nowMs = useMinute();
   const { published, would_be_public, reasons } = preview;
   const workshop = parseWorkshop(preview.workshop);
   // A phone has only the posters of published workshops.

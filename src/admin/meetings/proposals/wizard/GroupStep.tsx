@@ -4,7 +4,7 @@ import { Choice } from '../../../kit/Choice';
 import { Field } from '../../../kit/Field';
 import { errorsUnder } from '../../forms/errorsUnder';
 import type { ProposalGroupForm } from '../../forms/proposalForm';
-import type { StepProps } from './ProposalSteps';
+import type { StepProps } from './stepProps';
 
 const { common, editor, proposal: texts } = pl.meetingPanel;
 

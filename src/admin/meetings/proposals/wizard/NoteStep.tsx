@@ -1,6 +1,6 @@
 import { pl } from '@/text/pl';
 import { Field } from '../../../kit/Field';
-import type { StepProps } from './ProposalSteps';
+import type { StepProps } from './stepProps';
 
 const { proposal: texts } = pl.meetingPanel;
 

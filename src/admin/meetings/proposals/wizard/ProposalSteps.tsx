@@ -2,22 +2,14 @@ import { Button } from '@/frame/kit/Button';
 import { pl } from '@/text/pl';
 import { NoticeView } from '../../../kit/NoticeView';
 import { Heading } from '../../../kit/PanelTexts';
-import type { ProposalForm, ProposalStep } from '../../forms/proposalForm';
-import type { PanelOptions } from '../../records/options';
+import type { ProposalStep } from '../../forms/proposalForm';
 import { GroupStep } from './GroupStep';
 import { NoteStep } from './NoteStep';
 import { SlotsStep } from './SlotsStep';
 import { SummaryStep } from './SummaryStep';
-import type { ProposalSending } from './useProposalSending';
+import type { StepProps } from './stepProps';
 
 const { proposal: texts } = pl.meetingPanel;
-
-export interface StepProps {
-  form: ProposalForm;
-  onChange: (form: ProposalForm) => void;
-  options: PanelOptions;
-  sending: ProposalSending;
-}
 
 const STEPS: { step: ProposalStep; title: string; Fields: typeof GroupStep }[] = [
   { step: 'group', title: texts.stepGroup, Fields: GroupStep },

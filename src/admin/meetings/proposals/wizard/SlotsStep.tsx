@@ -5,7 +5,7 @@ import { Body, Heading } from '../../../kit/PanelTexts';
 import { errorsUnder } from '../../forms/errorsUnder';
 import { NEW_SLOT, type SlotFormValue } from '../../forms/slotForm';
 import { SlotForm } from '../../slot/SlotForm';
-import type { StepProps } from './ProposalSteps';
+import type { StepProps } from './stepProps';
 
 const { proposal: texts } = pl.meetingPanel;
 

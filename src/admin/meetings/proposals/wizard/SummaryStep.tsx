@@ -4,8 +4,8 @@ import { Button } from '@/frame/kit/Button';
 import { pl } from '@/text/pl';
 import { OtherErrors } from '../../../kit/Alarm';
 import { Body } from '../../../kit/PanelTexts';
-import type { StepProps } from './ProposalSteps';
 import { ProposalSummary } from './ProposalSummary';
+import type { StepProps } from './stepProps';
 
 const { proposal: texts } = pl.meetingPanel;
 
