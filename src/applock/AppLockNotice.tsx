@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
+import { Pressable } from '@/frame/kit/Pressable';
 import { useThemedStyles, useTouch } from '@/frame/kit/ThemeProvider';
 import { radius, spacing, type Theme } from '@/frame/kit/theme';
 import { getAppLockService } from '@/services';

@@ -2,8 +2,6 @@ export interface AlertButton {
   text: string;
   style?: 'cancel' | 'destructive';
   onPress?: () => void;
-  /** For so long after the alert has appeared, pressing does nothing. */
-  idleMs?: number;
 }
 
 export interface AlertOptions {
@@ -13,6 +11,8 @@ export interface AlertOptions {
   onDismiss?: () => void;
   /** Called when the alert appears, which may be after others that came first. */
   onShow?: () => void;
+  /** For so long after it has appeared, nothing closes it where the phone allows that. */
+  idleMs?: number;
 }
 
 /** The phone's own dialog, with one "OK" button when none is given and three at most. */

@@ -13,6 +13,7 @@ const alerts = alertsInTurn(({ title, message, buttons, options }) => {
     message,
     buttons: buttons.map((button) => ({ ...button, onPress: closeBefore(button.onPress) })),
     onCancel: options?.cancelable ? closeBefore(options.onDismiss) : undefined,
+    idleMs: options?.idleMs,
   });
 });
 

@@ -1,9 +1,10 @@
 import type { NativeStackHeaderProps } from 'expo-router';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useFontScale } from '@/device/fontScale';
 import { Text } from '@/device/text';
 import { Icon } from '@/frame/kit/Icon';
+import { Pressable } from '@/frame/kit/Pressable';
 import { useTheme, useThemedStyles, useTouch } from '@/frame/kit/ThemeProvider';
 import {
   fontSizes,
@@ -13,7 +14,6 @@ import {
   type Theme,
   touchTarget,
 } from '@/frame/kit/theme';
-import { useInView } from '@/frame/kit/useInView';
 import { pl } from '@/text/pl';
 
 /** Room for a long Polish word, and beside it for the help button on the narrowest phones. */
@@ -25,7 +25,6 @@ export function StackHeader({ back, navigation, options }: NativeStackHeaderProp
   const styles = useThemedStyles(makeStyles);
   const touch = useTouch();
   const { top } = useSafeAreaInsets();
-  const goBack = useInView(navigation.goBack);
   const titleWidth = TITLE_WIDTH * Math.min(useFontScale(), maxFontScaleBars);
   return (
     <View style={[styles.header, { paddingTop: top }]}>
@@ -33,7 +32,7 @@ export function StackHeader({ back, navigation, options }: NativeStackHeaderProp
         <Pressable
           role="button"
           accessibilityLabel={pl.back}
-          onPress={goBack}
+          onPress={() => navigation.goBack()}
           {...touch(styles.back)}
         >
           <View style={styles.pointingBack}>

@@ -1,6 +1,5 @@
-import { Pressable } from 'react-native';
+import { Pressable } from '@/frame/kit/Pressable';
 import { useThemedStyles, useTouch } from '@/frame/kit/ThemeProvider';
-import { useInView } from '@/frame/kit/useInView';
 import { CardTitle, Lines } from './PanelTexts';
 import { makePanelStyles } from './panelStyles';
 
@@ -20,7 +19,7 @@ export function PressableCard({ title, lines, opens, onPress }: PressableCardPro
     <Pressable
       role="button"
       accessibilityLabel={[opens, ...lines].join(', ')}
-      onPress={useInView(onPress)}
+      onPress={onPress}
       {...touch(styles.pressableCard)}
     >
       <CardTitle>{title}</CardTitle>

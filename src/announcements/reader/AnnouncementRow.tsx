@@ -1,12 +1,12 @@
 import { useRouter } from 'expo-router';
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Text } from '@/device/text';
 import { a11yJoin } from '@/frame/kit/a11yJoin';
 import { cardFrame } from '@/frame/kit/frames';
+import { Pressable } from '@/frame/kit/Pressable';
 import { useThemedStyles, useTouch } from '@/frame/kit/ThemeProvider';
 import { smallText, strongText } from '@/frame/kit/textStyles';
 import { spacing, type Theme, touchTarget } from '@/frame/kit/theme';
-import { useInView } from '@/frame/kit/useInView';
 import { pl } from '@/text/pl';
 import { previewText } from '../previewText';
 import type { Announcement } from '../records/announcement';
@@ -35,7 +35,7 @@ export function AnnouncementRow({ announcement, preview = false }: AnnouncementR
     <Pressable
       role="button"
       accessibilityLabel={a11yJoin(texts.openA11y(title), pin, category, target, beginning, since)}
-      onPress={useInView(() => router.push(`/announcements/${id}`))}
+      onPress={() => router.push(`/announcements/${id}`)}
       {...touch(styles.row)}
     >
       {pin && <Text style={styles.pinned}>{pin}</Text>}

@@ -52,9 +52,11 @@ const STYLE = `
 interface PhoneDialog {
   title: string;
   message?: string;
-  buttons: { text: string; style?: string; idleMs?: number; onPress: () => void }[];
+  buttons: { text: string; style?: string; onPress: () => void }[];
   /** Escape and taps beside the dialog; without it only the buttons answer. */
   onCancel?: () => void;
+  /** For so long after the dialog has appeared, nothing closes it. */
+  idleMs?: number;
 }
 
 document.head.append(element('style', { textContent: STYLE }));
@@ -62,8 +64,16 @@ document.head.append(element('style', { textContent: STYLE }));
 let opened = 0;
 
 /** A window of the phone itself, above everything of the app. Answers what closes it. */
-export function openPhoneDialog({ title, message, buttons, onCancel }: PhoneDialog): () => void {
+export function openPhoneDialog({
+  title,
+  message,
+  buttons,
+  onCancel,
+  idleMs = 0,
+}: PhoneDialog): () => void {
   opened += 1;
+  const openedAt = performance.now();
+  const isIdle = () => performance.now() - openedAt < idleMs;
   const titleId = `phone-dialog-title-${opened}`;
   const messageId = `phone-dialog-message-${opened}`;
 
@@ -75,7 +85,7 @@ export function openPhoneDialog({ title, message, buttons, onCancel }: PhoneDial
   dialog.style.fontSize = `${16 * phoneControls().fontScale}px`;
   dialog.addEventListener('cancel', (event) => {
     event.preventDefault();
-    onCancel?.();
+    if (!isIdle()) onCancel?.();
   });
 
   dialog.append(element('h2', { id: titleId, textContent: title }));
@@ -84,18 +94,16 @@ export function openPhoneDialog({ title, message, buttons, onCancel }: PhoneDial
     dialog.setAttribute('aria-describedby', messageId);
   }
   const row = element('div', {});
-  for (const { text, style = '', idleMs = 0, onPress } of buttons) {
+  for (const { text, style = '', onPress } of buttons) {
     const button = element('button', {
       type: 'button',
       className: style,
       textContent: text,
       autofocus: style === 'cancel',
-      onclick: onPress,
+      onclick: () => isIdle() || onPress(),
     });
-    if (idleMs > 0) {
-      button.ariaDisabled = 'true';
-      setTimeout(() => button.removeAttribute('aria-disabled'), idleMs);
-    }
+    button.ariaDisabled = String(idleMs > 0);
+    setTimeout(() => button.removeAttribute('aria-disabled'), idleMs);
     row.append(button);
   }
   dialog.append(row);

@@ -1,8 +1,9 @@
 import { useRouter } from 'expo-router';
-import { Pressable, StyleSheet, useWindowDimensions } from 'react-native';
+import { StyleSheet, useWindowDimensions } from 'react-native';
 import { Text } from '@/device/text';
 import { pl } from '@/text/pl';
 import { BAR_MIN_FONT_SCALE } from '../kit/barText';
+import { Pressable } from '../kit/Pressable';
 import { useThemedStyles, useTouch } from '../kit/ThemeProvider';
 import {
   fontSizes,
@@ -31,7 +32,8 @@ export function HelpNowButton() {
       accessibilityRole="button"
       accessibilityLabel={pl.help.button}
       accessibilityHint={pl.help.buttonHint}
-      // Help must always answer; a second tap finds it open already.
+      // A second tap finds help open already.
+      urgent
       onPress={() => router.navigate('/help')}
     >
       <Text

@@ -1,12 +1,12 @@
-import { ActivityIndicator, Pressable, type Role, StyleSheet } from 'react-native';
+import { ActivityIndicator, type Role, StyleSheet } from 'react-native';
 import { useFontScale } from '@/device/fontScale';
 import { selectedState } from '@/device/selectedState';
 import { Text } from '@/device/text';
 import { Icon } from './Icon';
 import type { IconName } from './icons';
+import { Pressable } from './Pressable';
 import { useTheme, useThemedStyles, useTouch } from './ThemeProvider';
 import { fontSizes, radius, spacing, type Theme, touchTarget } from './theme';
-import { useInView } from './useInView';
 import { useWorkAfterPress } from './useWorkAfterPress';
 
 /** With larger letters the words need the icon's room. */
@@ -49,10 +49,10 @@ export function Button({
 
   const { isWorking, markPress } = useWorkAfterPress(busy);
   const isDisabled = disabled || busy;
-  const press = useInView(() => {
+  const press = () => {
     markPress();
     onPress();
-  });
+  };
 
   const isHelp = tone === 'help';
   const isFilled = isHelp || primary;

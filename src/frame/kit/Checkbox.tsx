@@ -1,7 +1,8 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Text } from '@/device/text';
 import { pl } from '@/text/pl';
 import { markedRow } from './markedRow';
+import { Pressable } from './Pressable';
 import { useThemedStyles, useTouch } from './ThemeProvider';
 import { fontSizes, type Theme } from './theme';
 

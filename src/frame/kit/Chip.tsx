@@ -1,6 +1,7 @@
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { selectedState } from '@/device/selectedState';
 import { Text } from '@/device/text';
+import { Pressable } from './Pressable';
 import { useThemedStyles, useTouch } from './ThemeProvider';
 import { fontSizes, radius, spacing, type Theme, touchTarget } from './theme';
 

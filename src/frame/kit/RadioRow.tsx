@@ -1,7 +1,8 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { selectedState } from '@/device/selectedState';
 import { Text } from '@/device/text';
 import { markedRow } from './markedRow';
+import { Pressable } from './Pressable';
 import { useThemedStyles, useTouch } from './ThemeProvider';
 import { radius, type Theme } from './theme';
 

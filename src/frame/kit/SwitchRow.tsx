@@ -1,6 +1,7 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Text } from '@/device/text';
 import { hiddenFromScreenReader } from './hiddenFromScreenReader';
+import { Pressable } from './Pressable';
 import { useThemedStyles, useTouch } from './ThemeProvider';
 import { ToggleSwitch } from './ToggleSwitch';
 import { fontSizes, spacing, type Theme, touchTarget } from './theme';

@@ -1,8 +1,8 @@
-import { ActivityIndicator, Pressable, type Role, StyleSheet } from 'react-native';
+import { ActivityIndicator, type Role, StyleSheet } from 'react-native';
 import { Text } from '@/device/text';
+import { Pressable } from './Pressable';
 import { useTheme, useThemedStyles, useTouch } from './ThemeProvider';
 import { fontSizes, spacing, type Theme, touchTarget } from './theme';
-import { useInView } from './useInView';
 import { useWorkAfterPress } from './useWorkAfterPress';
 
 interface TextButtonProps {
@@ -37,10 +37,10 @@ export function TextButton({
   const touch = useTouch();
   const { isWorking, markPress } = useWorkAfterPress(busy);
   const isDisabled = disabled || busy;
-  const press = useInView(() => {
+  const press = () => {
     markPress();
     onPress();
-  });
+  };
   return (
     <Pressable
       role={role}

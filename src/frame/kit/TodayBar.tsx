@@ -1,10 +1,10 @@
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Text } from '@/device/text';
 import { cardFrame } from './frames';
+import { Pressable } from './Pressable';
 import { useThemedStyles, useTouch } from './ThemeProvider';
 import { strongText } from './textStyles';
 import { spacing, type Theme, touchTarget } from './theme';
-import { useInView } from './useInView';
 
 interface TodayBarProps {
   text: string;
@@ -22,7 +22,7 @@ export function TodayBar({ text, hint, onPress }: TodayBarProps) {
       role="link"
       accessibilityLabel={text}
       accessibilityHint={hint}
-      onPress={useInView(onPress)}
+      onPress={onPress}
       {...touch(styles.bar)}
     >
       <Text style={styles.text}>{text}</Text>

@@ -37,7 +37,7 @@ vi.mock('@/device/otherApps', () => ({
 let isLocked = false;
 const gate = { isBlocked: () => isLocked };
 const titles = () => phone.shown.map(([title]) => title);
-const shownButtons = () => phone.shown.at(-1)?.[2] ?? [];
+const explanations = () => phone.shown.map(([title, message]) => [title, message]);
 const appear = () => phone.shown.at(-1)?.[3]?.onShow?.();
 
 beforeEach(() => {
@@ -58,7 +58,7 @@ test('alerts raised behind the lock wait, the newest five, and come whole and in
   flushDeferredAlerts();
   flushDeferredAlerts();
   expect(titles()).toEqual(['before any gate', '3', '4', '5', '6', '7']);
-  expect(phone.shown[1]).toEqual(['3', 'why', buttons]);
+  expect(phone.shown[1]?.slice(0, 3)).toMatchObject(['3', 'why', [{ text: 'Tak' }]]);
 });
 
 test('alerts raised behind another app wait for the return, and then for the lock', () => {
@@ -96,34 +96,31 @@ test.each([
   expect(titles()).toEqual([]);
 });
 
-test('a destructive answer counts only after half a second, and until then the question stays', () => {
+test('nothing closes a question in its first half second', () => {
   const answers: string[] = [];
-  const answerWith = (text: string, style?: 'destructive') => ({
-    text,
-    style,
-    onPress: () => answers.push(text),
+  const answer = (text: string) => () => void answers.push(text);
+  const press = () => phone.shown.at(-1)?.[2]?.[0]?.onPress?.();
+  const touchBeside = () => phone.shown.at(-1)?.[3]?.onDismiss?.();
+  showAlert('sure?', undefined, [{ text: 'yes', onPress: answer('yes') }], {
+    cancelable: true,
+    onDismiss: answer('nothing'),
   });
-  const press = (text: string) =>
-    shownButtons()
-      .find((button) => button.text === text)
-      ?.onPress?.();
-  showAlert('sure?', undefined, [answerWith('keep'), answerWith('delete', 'destructive')]);
   phone.now += 5000;
   // It may have waited behind other alerts.
   appear();
   phone.now += 499;
-  press('delete');
+  press();
   expect(titles()).toEqual(['sure?', 'sure?']);
 
   appear();
   phone.now += 499;
-  press('delete');
+  touchBeside();
   expect([answers, titles().length]).toEqual([[], 3]);
   appear();
-  press('keep');
   phone.now += 500;
-  press('delete');
-  expect([answers, titles().length]).toEqual([['keep', 'delete'], 3]);
+  press();
+  touchBeside();
+  expect([answers, titles().length]).toEqual([['yes', 'nothing'], 3]);
 });
 
 test('an address that no app opens is explained once', async () => {
@@ -131,7 +128,7 @@ test('an address that no app opens is explained once', async () => {
   expect(phone.shown).toEqual([]);
   phone.open = () => Promise.reject(new Error('no app'));
   expect(await openedOrExplained('tel:1', 'by hand')).toBe(false);
-  expect(phone.shown).toEqual([['Nie udało się otworzyć', 'by hand']]);
+  expect(explanations()).toEqual([['Nie udało się otworzyć', 'by hand']]);
 });
 
 test('one activity opens at a time, and only a real failure is explained', async () => {
@@ -155,5 +152,5 @@ test('one activity opens at a time, and only a real failure is explained', async
   launch();
   expect(outcomes).toHaveLength(2);
   await end(new Error('no calendar'));
-  expect(phone.shown).toEqual([['Nie udało się otworzyć', 'by hand']]);
+  expect(explanations()).toEqual([['Nie udało się otworzyć', 'by hand']]);
 });

@@ -57,25 +57,26 @@ export function dropDeferredAlerts() {
   for (const [, , , options] of dropped) options?.onDismiss?.();
 }
 
-/** A destructive answer counts only once there was time to read; until then the question stays. */
+/** An answer counts only once there was time to read; until then nothing closes the question. */
 const show: ShowPlatformAlert = (...alert) => {
-  const [title, message, buttons, options] = alert;
-  if (!buttons?.some(({ style }) => style === 'destructive')) return showPlatformAlert(...alert);
+  const [title, message, buttons = [{ text: 'OK' }], options] = alert;
   let shownAt = Number.POSITIVE_INFINITY;
-  const guarded = buttons.map((button) => {
-    if (button.style !== 'destructive') return button;
-    const onPress = () => {
-      const isUnread = clock.monotonicNow() - shownAt < UNREAD_MS;
-      // The phone has closed the question at the press.
-      if (isUnread) show(...alert);
-      else button.onPress?.();
-    };
-    return { ...button, idleMs: UNREAD_MS, onPress };
-  });
-  showPlatformAlert(title, message, guarded, {
-    ...options,
-    onShow: () => {
-      shownAt = clock.monotonicNow();
+  const onceRead = (answer?: () => void) => () => {
+    // The phone has closed it already.
+    if (clock.monotonicNow() - shownAt < UNREAD_MS) show(...alert);
+    else answer?.();
+  };
+  showPlatformAlert(
+    title,
+    message,
+    buttons.map((button) => ({ ...button, onPress: onceRead(button.onPress) })),
+    {
+      ...options,
+      idleMs: UNREAD_MS,
+      onDismiss: onceRead(options?.onDismiss),
+      onShow: () => {
+        shownAt = clock.monotonicNow();
+      },
     },
-  });
+  );
 };

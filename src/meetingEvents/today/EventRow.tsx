@@ -1,12 +1,12 @@
 import { useRouter } from 'expo-router';
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { occurrenceLabel } from '@/admin/kit/dateTexts';
 import { Text } from '@/device/text';
 import { cardFrame } from '@/frame/kit/frames';
+import { Pressable } from '@/frame/kit/Pressable';
 import { useThemedStyles, useTouch } from '@/frame/kit/ThemeProvider';
 import { smallText, strongText } from '@/frame/kit/textStyles';
 import { spacing, type Theme } from '@/frame/kit/theme';
-import { useInView } from '@/frame/kit/useInView';
 import type { MeetingsIndex } from '@/meetings/records';
 import { pl } from '@/text/pl';
 import { eventText } from '../eventText';
@@ -29,7 +29,7 @@ export function EventRow({ event, index }: EventRowProps) {
     <Pressable
       role="button"
       accessibilityLabel={pl.meetingEvents.today.rowA11y(group, text, when)}
-      onPress={useInView(() => router.push(`/meetings/${slot_id}`))}
+      onPress={() => router.push(`/meetings/${slot_id}`)}
       {...touch(styles.row)}
     >
       {group !== '' && <Text style={styles.small}>{group}</Text>}

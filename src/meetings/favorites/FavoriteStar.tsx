@@ -1,7 +1,8 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { selectedState } from '@/device/selectedState';
 import { Icon } from '@/frame/kit/Icon';
+import { Pressable } from '@/frame/kit/Pressable';
 import { useTheme, useTouch } from '@/frame/kit/ThemeProvider';
 import { radius, touchTarget } from '@/frame/kit/theme';
 import { pl } from '@/text/pl';

@@ -1,12 +1,12 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Text } from '@/device/text';
 import { cardFrame } from '@/frame/kit/frames';
 import { Icon } from '@/frame/kit/Icon';
 import type { IconName } from '@/frame/kit/icons';
+import { Pressable } from '@/frame/kit/Pressable';
 import { useTheme, useThemedStyles, useTouch } from '@/frame/kit/ThemeProvider';
 import { bodyText, smallText } from '@/frame/kit/textStyles';
 import { fontSizes, radius, spacing, type Theme, touchTarget } from '@/frame/kit/theme';
-import { useInView } from '@/frame/kit/useInView';
 import { pl } from '@/text/pl';
 import { FavoriteStar, type FavoriteStarProps } from '../favorites/FavoriteStar';
 import type { MeetingEntry, MeetingForm } from '../records';
@@ -33,7 +33,7 @@ export function MeetingRow({ entry, onPress, favorite, ...options }: MeetingRowP
     <Pressable
       role="button"
       accessibilityLabel={model.label}
-      onPress={useInView(() => onPress(entry))}
+      onPress={() => onPress(entry)}
       {...touch([styles.row, model.live && styles.live, favorite && styles.besideStar])}
     >
       <RowTexts entry={entry} model={model} />

@@ -1,11 +1,11 @@
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Text } from '@/device/text';
 import { a11yJoin } from '@/frame/kit/a11yJoin';
 import { cardFrame } from '@/frame/kit/frames';
+import { Pressable } from '@/frame/kit/Pressable';
 import { useThemedStyles, useTouch } from '@/frame/kit/ThemeProvider';
 import { smallText, strongText } from '@/frame/kit/textStyles';
 import { spacing, type Theme } from '@/frame/kit/theme';
-import { useInView } from '@/frame/kit/useInView';
 import { pl } from '@/text/pl';
 import { valueOfSnapshot } from '../avatars/avatarValue';
 import { PersonHeader } from '../avatars/PersonHeader';
@@ -22,7 +22,7 @@ export function ContactRow({ contact }: { contact: Contact }) {
     <Pressable
       role="button"
       accessibilityLabel={a11yJoin(pl.contacts.rowA11y(name), ...spokenListing(contact), noteStart)}
-      onPress={useInView(() => openContact(contact.personId))}
+      onPress={() => openContact(contact.personId)}
       {...touch(styles.card)}
     >
       <PersonHeader

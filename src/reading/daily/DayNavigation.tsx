@@ -1,9 +1,10 @@
 import { useRouter } from 'expo-router';
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useFontScale } from '@/device/fontScale';
 import { Text } from '@/device/text';
 import { cardFrame } from '@/frame/kit/frames';
+import { Pressable } from '@/frame/kit/Pressable';
 import { useThemedStyles, useTouch } from '@/frame/kit/ThemeProvider';
 import { fontSizes, spacing, type Theme, touchTarget } from '@/frame/kit/theme';
 import { type MmddDay, stepDay } from '@/frame/time/mmdd';
@@ -61,6 +62,7 @@ function DayButton({ label, accessibilityLabel, isCurrent = false, onPress }: Da
     <Pressable
       role="button"
       accessibilityLabel={accessibilityLabel ?? label}
+      lasting={label}
       onPress={onPress}
       {...touch([styles.button, !isStacked && besideOthers])}
     >

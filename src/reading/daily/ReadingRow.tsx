@@ -1,10 +1,10 @@
 import { useRouter } from 'expo-router';
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Text } from '@/device/text';
+import { Pressable } from '@/frame/kit/Pressable';
 import { useThemedStyles, useTouch } from '@/frame/kit/ThemeProvider';
 import { smallText, strongText } from '@/frame/kit/textStyles';
 import { spacing, type Theme, touchTarget } from '@/frame/kit/theme';
-import { useInView } from '@/frame/kit/useInView';
 import { type MmddDay, resolveReading } from '@/frame/time/mmdd';
 import { pl } from '@/text/pl';
 import { readingHref } from './readingDays';
@@ -26,7 +26,7 @@ export function ReadingRow({ series, day }: { series: LoadedReadingSet; day: Mmd
         found ? texts.cardRowA11y(name, found.reading.title) : texts.cardMissing(name)
       }
       accessibilityHint={texts.cardRowHint}
-      onPress={useInView(() => router.push(readingHref(slug, day)))}
+      onPress={() => router.push(readingHref(slug, day))}
       {...touch(styles.row)}
     >
       <Text style={styles.series}>{name}</Text>

@@ -1,9 +1,9 @@
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Text } from '@/device/text';
+import { Pressable } from '@/frame/kit/Pressable';
 import { useThemedStyles, useTouch } from '@/frame/kit/ThemeProvider';
 import { smallText, strongText } from '@/frame/kit/textStyles';
 import { spacing, type Theme, touchTarget } from '@/frame/kit/theme';
-import { useInView } from '@/frame/kit/useInView';
 
 interface LinkRowProps {
   title: string;
@@ -29,7 +29,7 @@ export function LinkRow({
       role="button"
       accessibilityLabel={accessibilityLabel}
       accessibilityHint={accessibilityHint}
-      onPress={useInView(onPress)}
+      onPress={onPress}
       {...touch(styles.row)}
     >
       <Text style={styles.title}>{title}</Text>

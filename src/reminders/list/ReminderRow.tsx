@@ -1,13 +1,13 @@
 import { useRouter } from 'expo-router';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Text } from '@/device/text';
 import { showAlert } from '@/frame/kit/alerts';
+import { Pressable } from '@/frame/kit/Pressable';
 import { useThemedStyles, useTouch } from '@/frame/kit/ThemeProvider';
 import { ToggleSwitch } from '@/frame/kit/ToggleSwitch';
 import { smallText, strongText } from '@/frame/kit/textStyles';
 import { spacing, type Theme, touchTarget } from '@/frame/kit/theme';
 import { useAction } from '@/frame/kit/useAction';
-import { useInView } from '@/frame/kit/useInView';
 import { useSwitchLabelWidth } from '@/frame/kit/useSwitchLabelWidth';
 import { errorText } from '@/reminders/errorText';
 import { linkLabel } from '@/reminders/links/reminderLink';
@@ -48,7 +48,7 @@ export function ReminderRow({ def, nowMs }: { def: ReminderDef; nowMs: number })
       <Pressable
         role="button"
         accessibilityLabel={texts.rowLabel(title, schedule, next, opens)}
-        onPress={useInView(open)}
+        onPress={open}
         {...touch([styles.texts, { flexBasis }])}
       >
         <Text style={styles.title}>{title}</Text>

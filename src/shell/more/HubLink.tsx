@@ -1,8 +1,8 @@
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Text } from '@/device/text';
+import { Pressable } from '@/frame/kit/Pressable';
 import { useThemedStyles, useTouch } from '@/frame/kit/ThemeProvider';
 import { fontSizes, spacing, type Theme, touchTarget } from '@/frame/kit/theme';
-import { useInView } from '@/frame/kit/useInView';
 
 interface HubLinkProps {
   label: string;
@@ -20,7 +20,7 @@ export function HubLink({ label, hint, accessibilityLabel = label, onPress }: Hu
       accessibilityRole="button"
       accessibilityLabel={accessibilityLabel}
       accessibilityHint={hint}
-      onPress={useInView(onPress)}
+      onPress={onPress}
     >
       <Text style={styles.label}>{label}</Text>
     </Pressable>

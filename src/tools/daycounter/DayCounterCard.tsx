@@ -1,6 +1,7 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Text } from '@/device/text';
 import { cardFrame } from '@/frame/kit/frames';
+import { Pressable } from '@/frame/kit/Pressable';
 import { useThemedStyles, useTouch } from '@/frame/kit/ThemeProvider';
 import { bodyText } from '@/frame/kit/textStyles';
 import { fontSizes, spacing, type Theme } from '@/frame/kit/theme';

@@ -1,10 +1,10 @@
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Text } from '@/device/text';
 import { a11yJoin } from '@/frame/kit/a11yJoin';
+import { Pressable } from '@/frame/kit/Pressable';
 import { useThemedStyles, useTouch } from '@/frame/kit/ThemeProvider';
 import { bodyText } from '@/frame/kit/textStyles';
 import { fontSizes, spacing, type Theme, touchTarget } from '@/frame/kit/theme';
-import { useInView } from '@/frame/kit/useInView';
 import { formatDayPl } from '@/frame/time/dayString';
 import { pl } from '@/text/pl';
 import type { GratitudeEntry } from './journal';
@@ -25,7 +25,7 @@ export function EntryRow({ entry, onOpen }: EntryRowProps) {
       role="button"
       accessibilityLabel={texts.entryLabel(day, a11yJoin(...entry.points))}
       accessibilityHint={texts.rowHint}
-      onPress={useInView(onOpen)}
+      onPress={onOpen}
       {...touch(styles.row)}
     >
       <Text style={styles.day}>{day}</Text>

@@ -1,11 +1,11 @@
 import { useRouter } from 'expo-router';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Text } from '@/device/text';
 import { cardFrame } from '@/frame/kit/frames';
+import { Pressable } from '@/frame/kit/Pressable';
 import { useThemedStyles, useTouch } from '@/frame/kit/ThemeProvider';
 import { bodyText, smallText } from '@/frame/kit/textStyles';
 import { fontSizes, radius, spacing, type Theme } from '@/frame/kit/theme';
-import { useInView } from '@/frame/kit/useInView';
 import { pl } from '@/text/pl';
 import { dateLabel, placeLabel } from '../labels';
 import type { Workshop } from '../publicSet/workshop';
@@ -24,7 +24,7 @@ export function WorkshopRow({ workshop }: { workshop: Workshop }) {
     <Pressable
       role="button"
       accessibilityLabel={texts.rowA11y(title, date, place, organizer, cancelled)}
-      onPress={useInView(() => router.push(`/workshops/${id}`))}
+      onPress={() => router.push(`/workshops/${id}`)}
       {...touch(styles.row)}
     >
       <View style={styles.first}>

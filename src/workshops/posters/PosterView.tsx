@@ -1,10 +1,11 @@
 import { useEffect, useState } from 'react';
-import { Image, Modal, Pressable, StyleSheet, View } from 'react-native';
+import { Image, Modal, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { isBlocking } from '@/applock/lockMachine';
 import { useAppLockStatus } from '@/applock/useAppLock';
 import { Button } from '@/frame/kit/Button';
 import { hiddenFromScreenReader } from '@/frame/kit/hiddenFromScreenReader';
+import { Pressable } from '@/frame/kit/Pressable';
 import { useThemedStyles, useTouch } from '@/frame/kit/ThemeProvider';
 import { radius, spacing, type Theme } from '@/frame/kit/theme';
 import { pl } from '@/text/pl';

@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { selectedState } from '@/device/selectedState';
 import { hiddenFromScreenReader } from '@/frame/kit/hiddenFromScreenReader';
+import { Pressable } from '@/frame/kit/Pressable';
 import { Section } from '@/frame/kit/Section';
 import { useThemedStyles, useTouch } from '@/frame/kit/ThemeProvider';
 import { radius, spacing, type Theme } from '@/frame/kit/theme';
