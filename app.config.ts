@@ -3,6 +3,9 @@ import 'tsx/cjs';
 import { existsSync } from 'node:fs';
 import type { ExpoConfig } from 'expo/config';
 import { androidFonts } from './scripts/androidFonts';
+import { versionCode } from './scripts/versionCode';
+import { withClearText } from './scripts/withClearText';
+import { withLauncherEntries } from './scripts/withLauncherEntries';
 import { withNothingTransferred } from './scripts/withNothingTransferred';
 import { withPushOnRequest } from './scripts/withPushOnRequest';
 import { withVisibleScheme } from './scripts/withVisibleScheme';
@@ -11,28 +14,30 @@ import settings from './settings.json';
 /** Of the project's own Firebase account; a build without it has no push messages. */
 const googleServicesFile = './google-services.json';
 
+const version = '1.0.0';
+
 const config = {
   name: 'Tavelin',
   slug: 'tavelin',
   scheme: 'tavelin',
-  version: '1.0.0',
+  version,
   platforms: ['android', 'web'],
   orientation: 'portrait',
   icon: './assets/icon.png',
   android: {
     package: settings.androidPackage,
+    versionCode: versionCode(version),
     adaptiveIcon: { foregroundImage: './assets/adaptive-icon.png', backgroundColor: '#FCE6CF' },
     allowBackup: false,
     ...(existsSync(googleServicesFile) && { googleServicesFile }),
-    // Asked for by libraries: one notices screenshots, which the app only blocks, one can take
-    // pictures and films, where the app has the phone's own picker choose one, and one can tell a
-    // house from the next, where the app promises to ask for an approximate place only. Showing
-    // errors over other apps is for developers, whose builds ask for it themselves.
+    // Asked for by libraries: one can take pictures and films, where the app has the phone's own
+    // picker choose one, and one can tell a house from the next, where the app promises to ask for
+    // an approximate place only. Showing errors over other apps is for developers, whose builds ask
+    // for it themselves.
     blockedPermissions: [
       'android.permission.ACCESS_FINE_LOCATION',
       'android.permission.CAMERA',
       'android.permission.READ_EXTERNAL_STORAGE',
-      'android.permission.READ_MEDIA_IMAGES',
       'android.permission.RECORD_AUDIO',
       'android.permission.SYSTEM_ALERT_WINDOW',
       'android.permission.WRITE_EXTERNAL_STORAGE',
@@ -60,4 +65,8 @@ const config = {
 // The app asks whether Telegram is installed before it starts proving a phone number.
 const withTelegram = withVisibleScheme(config, 'tg');
 
-export default withPushOnRequest(withNothingTransferred(withTelegram));
+const withPrivacy = withPushOnRequest(withNothingTransferred(withTelegram));
+
+const isTrialBuild = Boolean(process.env.TAVELIN_TRIAL_BUILD);
+
+export default withClearText(withLauncherEntries(withPrivacy), isTrialBuild);

@@ -1,6 +1,7 @@
 import { requireOptionalNativeModule } from 'expo';
 import type { LauncherIcon, LauncherIconChoice } from './launcherIcon.contract';
 
+/** In modules/launcher-icon. */
 interface LauncherIconModule {
   getLauncherIcon(): Promise<unknown>;
   setLauncherIcon(choice: LauncherIconChoice): Promise<unknown>;

@@ -1,10 +1,10 @@
 import { requireOptionalNativeModule } from 'expo';
-import { allowScreenCaptureAsync, preventScreenCaptureAsync } from 'expo-screen-capture';
 import type { SecureScreen } from './secureScreen.contract';
 
+/** In modules/secure-screen. */
 interface SecureScreenModule {
-  setSecure(on: boolean): Promise<unknown>;
-  setRecentsHidden?(on: boolean): Promise<boolean>;
+  setSecure(on: boolean): Promise<void>;
+  setRecentsHidden(on: boolean): Promise<boolean>;
 }
 
 let found: SecureScreenModule | null | undefined;
@@ -15,12 +15,6 @@ function nativeModule() {
 }
 
 export const secureScreen = {
-  setSecure: async (on) => {
-    const phone = nativeModule();
-    if (phone) await phone.setSecure(on);
-    // Builds without the app's own module get the same protection from the library's.
-    else if (on) await preventScreenCaptureAsync();
-    else await allowScreenCaptureAsync();
-  },
-  setRecentsHidden: async (on) => (await nativeModule()?.setRecentsHidden?.(on)) === true,
+  setSecure: async (on) => nativeModule()?.setSecure(on),
+  setRecentsHidden: async (on) => (await nativeModule()?.setRecentsHidden(on)) === true,
 } satisfies SecureScreen;

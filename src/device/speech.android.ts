@@ -1,6 +1,7 @@
 import { requireOptionalNativeModule } from 'expo';
 import type { Speech, SpeechEventName } from './speech.contract';
 
+/** In modules/speech. */
 interface SpeechModule {
   status(): Promise<unknown>;
   speak(chunks: string[], index: number, rate: number): Promise<unknown>;

@@ -1,3 +1,4 @@
+import { speech } from '@/device/speech';
 import { combineFlags, moduleFlagState } from '@/frame/config/moduleFlagState';
 import type { ModuleKey } from '@/frame/config/moduleKeys';
 import type { RemoteConfig } from '@/frame/config/remoteConfig';
@@ -10,7 +11,8 @@ export function reminderFlags(config: RemoteConfig, isSettled: boolean): Reminde
     meetings: state('meetings'),
     gratitude: state('gratitude'),
     readings: state('readings'),
-    listen: state('listen'),
+    // A build that can't speak must not offer to.
+    listen: speech.isPresent() ? state('listen') : 'disabled',
     daycounter: state('daycounter'),
     presenceSchedule: combineFlags([
       state('accounts'),
