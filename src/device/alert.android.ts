@@ -2,10 +2,18 @@ import { Alert } from 'react-native';
 import type { ShowPlatformAlert } from './alert.contract';
 import { alertsInTurn } from './alertsInTurn';
 import { appState } from './appState';
+import { noteAnsweredAlert } from './secondTap.android';
 
 /** The phone would close an open alert, unread, as soon as another one comes. */
 const alerts = alertsInTurn(({ title, message, buttons, options }) => {
-  Alert.alert(title, message, buttons, options);
+  const noted = buttons.map(({ onPress, ...button }) => ({
+    ...button,
+    onPress: () => {
+      noteAnsweredAlert();
+      onPress?.();
+    },
+  }));
+  Alert.alert(title, message, noted, options);
   options?.onShow?.();
 });
 

@@ -1,7 +1,6 @@
-import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/frame/kit/Button';
-import { useReveal } from '@/frame/kit/reveal';
+import { useRevealed } from '@/frame/kit/reveal';
 import { spacing } from '@/frame/kit/theme';
 import { pl } from '@/text/pl';
 import { Alarm } from './Alarm';
@@ -21,12 +20,7 @@ export function NoticeView({
   onReload,
   reloadLabel = pl.meetingPanel.common.reload,
 }: NoticeViewProps) {
-  const reveal = useReveal();
-  const view = useRef<View>(null);
-  // It often stands below the last button, where nobody would see it come.
-  useEffect(() => {
-    if (notice && view.current) reveal(view.current);
-  }, [notice, reveal]);
+  const view = useRevealed(notice);
   return (
     notice && (
       <View ref={view} style={layout.notice}>

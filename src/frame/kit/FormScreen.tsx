@@ -6,7 +6,7 @@ import {
   StyleSheet,
   type ViewStyle,
 } from 'react-native';
-import { RevealContext, usePageReveal } from './reveal';
+import { PageContext, usePage } from './reveal';
 import { useThemedStyles } from './ThemeProvider';
 import { spacing, type Theme } from './theme';
 
@@ -24,7 +24,7 @@ export function FormScreen({ ref, contentStyle, refresh, children }: FormScreenP
   const styles = useThemedStyles(makeStyles);
   const page = useRef<ScrollView>(null);
   useImperativeHandle<ScrollView | null, ScrollView | null>(ref, () => page.current);
-  const { onScroll, reveal } = usePageReveal(page);
+  const { onScroll, value } = usePage(page);
   return (
     <ScrollView
       ref={page}
@@ -40,7 +40,7 @@ export function FormScreen({ ref, contentStyle, refresh, children }: FormScreenP
         )
       }
     >
-      <RevealContext value={reveal}>{children}</RevealContext>
+      <PageContext value={value}>{children}</PageContext>
     </ScrollView>
   );
 }

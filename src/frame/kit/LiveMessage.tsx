@@ -1,6 +1,9 @@
+import { useContext, useEffect, useRef } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
 import { Text } from '@/device/text';
+import type { TextRef } from '@/device/text.contract';
 import type { Message } from './message';
+import { PageContext } from './reveal';
 import { useThemedStyles } from './ThemeProvider';
 import { fontSizes, type Theme } from './theme';
 
@@ -15,7 +18,10 @@ interface LiveMessageProps {
   style?: StyleProp<TextStyle>;
 }
 
-/** A status line that screen readers announce when it appears or changes. */
+/**
+ * A status line that screen readers announce when it appears or changes. As the answer to a press it
+ * also comes into view, however far from the button it stands.
+ */
 export function LiveMessage({
   text,
   kind = 'error',
@@ -24,11 +30,17 @@ export function LiveMessage({
   style,
 }: LiveMessageProps) {
   const styles = useThemedStyles(makeStyles);
+  const { revealAnswer } = useContext(PageContext);
+  const line = useRef<TextRef>(null);
+  useEffect(() => {
+    if (text && line.current) revealAnswer(line.current);
+  }, [text, revealAnswer]);
   if (!text) return null;
 
   const urgency = assertive ? 'assertive' : 'polite';
   return (
     <Text
+      ref={line}
       role={kind === 'error' ? 'alert' : undefined}
       accessibilityLiveRegion={silent ? 'none' : urgency}
       style={[styles.message, styles[kind], style]}

@@ -7,6 +7,7 @@ import {
   type PressableProps,
 } from 'react-native';
 import { isMeantFor } from './doubleTap';
+import { notePress } from './reveal';
 
 interface Props extends PressableProps {
   /** Answers every press, whatever was there a moment before and whichever screen is in view. */
@@ -32,7 +33,9 @@ export function Pressable({ urgent = false, lasting, onPress, ...props }: Props)
     );
     // A slow phone hands the second tap to a screen that the first one has left already.
     const isInView = navigation?.isFocused() ?? true;
-    if (urgent || (isMeant && isInView)) onPress?.(event);
+    if (!urgent && !(isMeant && isInView)) return;
+    notePress();
+    onPress?.(event);
   };
   return <PhonePressable {...props} onPress={onPress && press} />;
 }

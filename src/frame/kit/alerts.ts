@@ -3,6 +3,7 @@ import type { ShowPlatformAlert } from '@/device/alert.contract';
 import { appState } from '@/device/appState';
 import { clock } from '@/device/clock';
 import { onForeground } from '@/frame/state/onForeground';
+import { notePress } from './reveal';
 
 /** Holds alerts back while the app lock covers the screen. */
 interface AlertGate {
@@ -64,7 +65,10 @@ const show: ShowPlatformAlert = (...alert) => {
   const onceRead = (answer?: () => void) => () => {
     // The phone has closed it already.
     if (clock.monotonicNow() - shownAt < UNREAD_MS) show(...alert);
-    else answer?.();
+    else {
+      notePress();
+      answer?.();
+    }
   };
   showPlatformAlert(
     title,

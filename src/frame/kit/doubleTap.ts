@@ -1,10 +1,5 @@
 import type { GestureResponderEvent } from 'react-native';
-
-/** From one tap of a double tap to the next, at most. */
-const DOUBLE_TAP_MS = 500;
-
-/** How far apart the two land, at most; the middles of two controls are never so near. */
-const DOUBLE_TAP_DISTANCE = 24;
+import { isSecondTap } from '@/device/secondTap';
 
 interface Control {
   identity: unknown;
@@ -12,27 +7,11 @@ interface Control {
   meaning: string | undefined;
 }
 
-interface Tap extends Control {
-  at: number;
-  x: number;
-  y: number;
-}
-
-let last: Tap | null = null;
+/** What the first of several quick taps found; all of them were meant for it. */
+let found: Control = { identity: null, meaning: undefined };
 
 /** Whether the press was meant for this control, or for another one that stood there before. */
-export function isMeantFor(control: Control, event: GestureResponderEvent): boolean {
-  const { pageX: x, pageY: y, timestamp } = event.nativeEvent;
-  // Keyboards and screen readers press a control, not a place.
-  if (x === undefined) return true;
-  // The finger's own time: a busy phone hears of both taps late. Browsers tell it elsewhere.
-  const at = timestamp ?? event.timeStamp;
-  const found = last && isSecondTap(last, at, x, y) ? last : control;
-  const isFound = found.identity === control.identity && found.meaning === control.meaning;
-  // A third tap was still meant for what the first one found.
-  last = { ...found, at, x, y };
-  return isFound;
+export function isMeantFor(control: Control, press: GestureResponderEvent): boolean {
+  if (!isSecondTap(press)) found = control;
+  return found.identity === control.identity && found.meaning === control.meaning;
 }
-
-const isSecondTap = (first: Tap, at: number, x: number, y: number) =>
-  at - first.at < DOUBLE_TAP_MS && Math.hypot(x - first.x, y - first.y) < DOUBLE_TAP_DISTANCE;

@@ -1,32 +1,70 @@
-import { createContext, type RefObject, useCallback, useContext, useRef } from 'react';
+import { createContext, type RefObject, useContext, useEffect, useRef, useState } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent, ScrollView, View } from 'react-native';
+import type { TextRef } from '@/device/text.contract';
 import { spacing } from './theme';
 
-type Reveal = (view: View) => void;
+/** The slowest requests are given up by then. What comes later wasn't waited for any more. */
+const LONGEST_WAIT_MS = 20_000;
+
+type Shown = View | TextRef;
+
+interface Page {
+  /** Scrolls until the view can be seen. */
+  reveal(view: Shown): void;
+  /** The same, for what may also have come without anybody waiting for it. */
+  revealAnswer(view: Shown): void;
+}
+
+const nothing = () => undefined;
 
 /** The page around gives it to whatever appears on it. */
-export const RevealContext = createContext<Reveal>(() => undefined);
+export const PageContext = createContext<Page>({ reveal: nothing, revealAnswer: nothing });
 
-/** Scrolls down to a view that has just appeared below the end of the page. */
-export const useReveal = () => useContext(RevealContext);
+let pressedAt = Number.NEGATIVE_INFINITY;
+
+/** Told of every press: what appears next may be the answer to it. */
+export function notePress() {
+  pressedAt = performance.now();
+}
+
+/** For what answers a press far from where it appears: it comes into view with each new `answer`. */
+export function useRevealed(answer: unknown): RefObject<View | null> {
+  const { reveal } = useContext(PageContext);
+  const view = useRef<View>(null);
+  const before = useRef(answer);
+  useEffect(() => {
+    if (answer && answer !== before.current && view.current) reveal(view.current);
+    before.current = answer;
+  }, [answer, reveal]);
+  return view;
+}
 
 /** For the page itself, which has to tell how far it is scrolled. */
-export function usePageReveal(page: RefObject<ScrollView | null>) {
+export function usePage(page: RefObject<ScrollView | null>) {
   const scrolled = useRef(0);
-  const onScroll = useCallback(({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+  const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     scrolled.current = nativeEvent.contentOffset.y;
-  }, []);
-
-  const reveal = useCallback<Reveal>(
-    (view) =>
+  };
+  const [value] = useState((): Page => {
+    const openedAt = performance.now();
+    const reveal = (view: Shown) =>
       // The page ends above the keyboard and the tab bar, the window behind them.
       page.current?.getNativeScrollRef()?.measureInWindow((_pageLeft, pageTop, _, pageHeight) =>
         view.measureInWindow((_left, top, _width, height) => {
-          const hidden = top + height + spacing.lg - (pageTop + pageHeight);
-          if (hidden > 0) page.current?.scrollTo({ y: scrolled.current + hidden });
+          const fromTop = top - spacing.lg - pageTop;
+          const beyondEnd = top + height + spacing.lg - (pageTop + pageHeight);
+          // Of what is higher than the page, its beginning.
+          const distance = Math.min(fromTop, Math.max(beyondEnd, 0));
+          if (distance !== 0) page.current?.scrollTo({ y: scrolled.current + distance });
         }),
-      ),
-    [page],
-  );
-  return { onScroll, reveal };
+      );
+    return {
+      reveal,
+      revealAnswer(view) {
+        const isAwaited = pressedAt > openedAt && performance.now() - pressedAt < LONGEST_WAIT_MS;
+        if (isAwaited) reveal(view);
+      },
+    };
+  });
+  return { onScroll, value };
 }

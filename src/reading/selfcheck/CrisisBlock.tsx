@@ -7,6 +7,7 @@ import { CallButton } from '@/frame/help/CallButton';
 import { makeHelpCardStyles } from '@/frame/help/cardStyles';
 import { type HelpContact, helpContacts } from '@/frame/help/helpContacts';
 import { Button } from '@/frame/kit/Button';
+import { useRevealed } from '@/frame/kit/reveal';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { pl } from '@/text/pl';
 
@@ -22,11 +23,12 @@ const phones = [...phonesOf('crisis'), ...phonesOf('emergency')];
 export function CrisisBlock({ visible }: { visible: boolean }) {
   const router = useRouter();
   const styles = useThemedStyles(makeHelpCardStyles);
+  const view = useRevealed(visible);
   useEffect(() => {
     if (visible) screenReader.moveTo(null, title);
   }, [visible]);
   return (
-    <View aria-live="polite" style={visible && [styles.card, styles.emergency]}>
+    <View ref={view} aria-live="polite" style={visible && [styles.card, styles.emergency]}>
       {visible && (
         <>
           <Text role="heading" style={styles.title}>

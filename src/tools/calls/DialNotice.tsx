@@ -3,6 +3,7 @@ import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
 import { makeFormStyles } from '@/frame/kit/formStyles';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
+import { useRevealed } from '@/frame/kit/reveal';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { spacing } from '@/frame/kit/theme';
 import { useSnapshot } from '@/frame/state/useSnapshot';
@@ -18,9 +19,10 @@ export function DialNotice() {
   const service = getCallsService();
   const notice = useSnapshot({ getSnapshot: service.getNotice, subscribe: service.subscribe });
   const { isBusy, message, run } = useCallsAction();
+  const view = useRevealed(notice);
   if (!notice && !message) return null;
   return (
-    <View style={layout.notice}>
+    <View ref={view} style={layout.notice}>
       {notice && (
         <Text accessibilityLiveRegion="polite" style={styles.text}>
           {notice.kind === 'ticked' ? texts.ticked(notice.count, notice.goal) : texts.tooShort}

@@ -1,0 +1,52 @@
+import { expect, type Locator, type Page } from '@playwright/test';
+import { members } from '../server/worlds/members';
+import { test } from './fixtures';
+
+const button = (app: Page, name: string | RegExp) => app.getByRole('button', { name, exact: true });
+
+/** As when the first tap of a double tap has brought this under the finger. */
+async function secondTapOn(target: Locator) {
+  await target.hover();
+  const { mouse } = target.page();
+  await mouse.down({ clickCount: 2 });
+  await mouse.up({ clickCount: 2 });
+}
+
+test.describe('a sponsor', () => {
+  test.use({ member: members.ewa });
+
+  test('deletes no offer with the second tap on saving it', async ({ app, server }) => {
+    await app.getByRole('tab', { name: 'Ludzie', exact: true }).click();
+    await app.getByRole('tab', { name: 'Sponsorzy', exact: true }).click();
+    await button(app, 'Edytuj').click();
+    await button(app, 'Zapisz zmiany').click();
+    await secondTapOn(button(app, 'Usuń ogłoszenie'));
+    await button(app, 'Edytuj').click();
+    await expect(button(app, 'Zapisz zmiany')).toBeVisible();
+    expect(await server('sponsorOffer', members.ewa.phone)).not.toBeNull();
+  });
+
+  test('sees at once that an appeal was not taken', async ({ app, phone, server }) => {
+    await phone.choose('Text size', '2 ×');
+    await app.getByRole('tab', { name: 'Więcej' }).click();
+    await button(app, 'Konto').click();
+    await button(app, 'Zobacz decyzje administratorów').click();
+    await app.getByLabel('Treść odwołania').fill('To było nieporozumienie, oddałam pieniądze.');
+    await server('orderNext', 'POST /api/account/notices/{notice_id}/appeal', { lost: 'request' });
+    await button(app, 'Wyślij odwołanie').click();
+    await expect(app.getByText(/sprawdź, czy odwołanie dotarło/)).toBeInViewport();
+  });
+});
+
+test('quick taps count on what stays', async ({ app }) => {
+  await app.getByRole('tab', { name: 'Więcej' }).click();
+  await button(app, 'Przypomnienia').click();
+  await button(app, 'Dodaj nowe przypomnienie').click();
+  await button(app, 'Wybrane dni').click();
+  const monday = button(app, 'poniedziałek');
+  const before = (await monday.getAttribute('aria-pressed')) ?? '';
+  await monday.dblclick();
+  await expect(monday).toHaveAttribute('aria-pressed', before);
+  await monday.click();
+  await expect(monday).not.toHaveAttribute('aria-pressed', before);
+});
