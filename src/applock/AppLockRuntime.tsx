@@ -15,7 +15,6 @@ export function AppLockRuntime() {
   const status = useAppLockStatus();
 
   useEffect(() => {
-    getScreenPrivacy().protectNewWindow();
     const lock = getAppLockService();
     const undo = [
       lock.onDismissKeyboard(() => Keyboard.dismiss()),

@@ -63,26 +63,6 @@ test('the app lock empties the preview, or else secures the whole app', async ()
   }
 });
 
-test('a new window gets the protection of the one before', async () => {
-  const phone = createPhone(true);
-  const privacy = new ScreenPrivacy(phone);
-  privacy.holdAppLockPrivacy(true);
-  await vi.advanceTimersByTimeAsync(300);
-  const leave = privacy.holdPrivateScreen();
-  phone.asked.length = 0;
-  privacy.protectNewWindow();
-  privacy.holdAppLockPrivacy(true);
-  expect(phone.asked).toEqual(['secure false', 'secure true', 'recents true']);
-
-  // The private screen went with its window; the next one has to ask again.
-  await vi.advanceTimersByTimeAsync(300);
-  phone.asked.length = 0;
-  leave();
-  privacy.protectNewWindow();
-  privacy.holdPrivateScreen();
-  expect(phone.asked).toEqual(['secure false', 'secure true']);
-});
-
 test('an answer from before the lock was switched off and on releases nothing', async () => {
   const phone = createPhone(true);
   const answers: ((isHidden: boolean) => void)[] = [];

@@ -45,15 +45,6 @@ export class ScreenPrivacy {
     else this.phone.setRecentsHidden(false).catch(() => undefined);
   }
 
-  /** The app can outlive its window, and the next one starts without any protection. */
-  protectNewWindow() {
-    this.lockPrivacy = null;
-    if (this.applied !== true) return;
-    // Off first: whoever secured the old window may take the new one for secured too.
-    this.apply(false);
-    if (this.holders.size > 0) this.apply(true);
-  }
-
   private async hideRecents() {
     const change = this.lockPrivacyChanges;
     const isHidden = await this.phone.setRecentsHidden(true);
