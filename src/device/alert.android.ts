@@ -6,14 +6,12 @@ import { noteAnsweredAlert } from './secondTap.android';
 
 /** The phone would close an open alert, unread, as soon as another one comes. */
 const alerts = alertsInTurn(({ title, message, buttons, options }) => {
-  const noted = buttons.map(({ onPress, ...button }) => ({
-    ...button,
-    onPress: () => {
-      noteAnsweredAlert();
-      onPress?.();
-    },
-  }));
-  Alert.alert(title, message, noted, options);
+  const noted = (answer?: () => void) => () => {
+    noteAnsweredAlert();
+    answer?.();
+  };
+  const notedButtons = buttons.map((button) => ({ ...button, onPress: noted(button.onPress) }));
+  Alert.alert(title, message, notedButtons, { ...options, onDismiss: noted(options?.onDismiss) });
   options?.onShow?.();
 });
 

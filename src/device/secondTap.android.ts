@@ -14,13 +14,13 @@ export function noteAnsweredAlert() {
   alertAnsweredAt = performance.now();
 }
 
-/** By the finger's own time: a busy phone tells the app of both taps late. */
+/** By the finger's own time, counted as `performance.now` is: a busy phone tells of taps late. */
 export const isSecondTap = (({ nativeEvent }) => {
   const { pageX, pageY, timestamp } = nativeEvent;
   // Keyboards and screen readers press a control, not a place.
   if (pageX === undefined) return false;
   const isSecond =
-    performance.now() - alertAnsweredAt < QUICK_MS ||
+    timestamp - alertAnsweredAt < QUICK_MS ||
     (timestamp - last.timestamp < QUICK_MS &&
       Math.hypot(pageX - last.pageX, pageY - last.pageY) < NEAR);
   last = { pageX, pageY, timestamp };

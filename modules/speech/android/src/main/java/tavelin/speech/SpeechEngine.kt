@@ -21,7 +21,7 @@ class SpeechEngine(context: Context, progress: UtteranceProgressListener) {
   suspend fun isUsable() = name == speech.defaultEngine && (!awake.isCompleted || voices() != null)
 
   /** Null until the engine is awake, and once it has died. */
-  suspend fun voices(): Set<Voice>? =
+  private suspend fun voices(): Set<Voice>? =
     if (awake.isCompleted && awake.await()) speech.voices else null
 
   suspend fun voicesOnceAwake(): Set<Voice>? {

@@ -19,7 +19,14 @@ import kotlinx.coroutines.launch
 /** Reads texts aloud with the phone's own speech engine, one text at a time. */
 class SpeechModule : Module() {
   /** One reading of a text. Only the newest is ever heard. */
-  private class Run(val session: Int, var index: Int, val last: Int, val sound: Sound)
+  private class Run(
+    val session: Int,
+    val chunks: List<String>,
+    var index: Int,
+    val sound: Sound,
+  ) {
+    var isHeldUp = false
+  }
 
   /** All work is done here, one thing at a time: engines are slow, and answer on other threads. */
   private val worker = CoroutineScope(Dispatchers.IO.limitedParallelism(1))
@@ -64,7 +71,7 @@ class SpeechModule : Module() {
   }
 
   private suspend fun status(): Map<String, Any?> {
-    val voices = currentEngine().voices()
+    val voices = currentEngine().voicesOnceAwake()
     val voice = voices?.let(::polishVoiceOf)
     return mapOf(
       "engine" to if (voices == null) "unavailable" else "ok",
@@ -85,17 +92,31 @@ class SpeechModule : Module() {
 
     val sound = Sound(context) { reason -> worker.launch { interrupt(session, reason) } }
     if (!sound.take()) throw CodedException("focus_denied", "Another app has the sound", null)
-    val run = Run(session, first, chunks.lastIndex, sound)
+    val run = Run(session, chunks, first, sound)
     this.run = run
-    // All at once: a phone that sleeps would not hand over the next one in time.
-    val isQueued = engine.prepare(voice, rate) &&
-      (first..run.last).all { engine.queue(chunks[it], "$session:$it") }
-    if (!isQueued) {
+    if (!engine.prepare(voice, rate) || !queue(run, engine)) {
       silence()
       throw CodedException("speak_failed", "The speech engine took no text", null)
     }
     worker.launch { watch(run, engine) }
     return session
+  }
+
+  /** All at once: a phone that sleeps would not hand over the next one in time. */
+  private fun queue(run: Run, engine: SpeechEngine) =
+    (run.index..run.chunks.lastIndex).all { engine.queue(run.chunks[it], "${run.session}:$it") }
+
+  /** Screen readers empty the engine's queue, whoever filled it, each time they speak. */
+  private fun goOnAfterOthers(run: Run, engine: SpeechEngine) {
+    // Each text of the queue tells of it.
+    if (run.isHeldUp) return
+    run.isHeldUp = true
+    worker.launch {
+      do delay(PAUSE_MS) while (engine.isSpeaking())
+      if (this@SpeechModule.run !== run) return@launch
+      run.isHeldUp = false
+      if (!queue(run, engine)) fail(run, "speak_failed")
+    }
   }
 
   /** Ends what is being read, and what is only about to be. */
@@ -110,7 +131,8 @@ class SpeechModule : Module() {
   /** An engine that died, or gave way to another in the phone's settings, is replaced. */
   private suspend fun currentEngine(): SpeechEngine {
     engine?.let {
-      if (run != null || it.isUsable()) return it
+      if (it.isUsable()) return it
+      run?.let { lost -> fail(lost, "engine_died") }
       it.close()
     }
     return SpeechEngine(context, progress).also { engine = it }
@@ -123,7 +145,7 @@ class SpeechModule : Module() {
     }
 
     override fun onDone(id: String) = follow(id) { run, index ->
-      if (index == run.last) end(run, "onDone")
+      if (index == run.chunks.lastIndex) end(run, "onDone")
     }
 
     override fun onError(id: String, code: Int) = follow(id) { run, index ->
@@ -134,7 +156,9 @@ class SpeechModule : Module() {
     @Deprecated("Android calls the one with the code")
     override fun onError(id: String) = onError(id, TextToSpeech.ERROR)
 
-    override fun onStop(id: String, interrupted: Boolean) = onError(id, TextToSpeech.STOPPED)
+    override fun onStop(id: String, interrupted: Boolean) = follow(id) { run, _ ->
+      engine?.let { goOnAfterOthers(run, it) }
+    }
   }
 
   /** What an engine says of an older run comes too late to matter. */
@@ -174,5 +198,6 @@ class SpeechModule : Module() {
 
   private companion object {
     const val LOOK_EVERY_MS = 3000L
+    const val PAUSE_MS = 500L
   }
 }
