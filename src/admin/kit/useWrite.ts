@@ -24,7 +24,9 @@ export interface Write {
 }
 
 /** `textOf` tells in the feature's own words why a change failed. */
-export function useWrite(textOf = writeFailureText): Write {
+export function useWrite(
+  textOf: (result: WriteResult<unknown>) => string | null = writeFailureText,
+): Write {
   const isRunning = useRef(false);
   const [isBusy, setBusy] = useState(false);
   const [said, setSaid] = useState<{ notice: Notice | null; errors: FieldErrors }>(SILENCE);

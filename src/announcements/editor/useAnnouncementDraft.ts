@@ -1,13 +1,12 @@
 import { useState } from 'react';
 import type { WriteResult } from '@/account/session/callResults';
-import { goneAfter } from '@/admin/kit/failureTexts';
+import { confirmReload } from '@/admin/kit/confirmReload';
+import { useCreateOnce } from '@/admin/kit/useCreateOnce';
 import { useWrite, type Write } from '@/admin/kit/useWrite';
 import { clock } from '@/device/clock';
-import { confirmAction } from '@/frame/kit/confirmAction';
 import { getAnnouncementsService } from '@/services';
-import { pl } from '@/text/pl';
-import { outcomeText } from '../outcomeText';
 import { type ManagedAnnouncement, parseManaged } from '../records/managed';
+import { writeText } from '../writeText';
 import {
   type AnnouncementForm,
   createBody,
@@ -18,13 +17,6 @@ import {
 } from './announcementForm';
 import { hasTaken, isMadeBy } from './lostAnswers';
 import type { CreateBody } from './requestBodies';
-
-const { common } = pl.meetingPanel;
-
-interface Sent {
-  form: AnnouncementForm;
-  body: CreateBody;
-}
 
 interface AnnouncementDraft {
   /** As the server has it; null until then. */
@@ -38,7 +30,7 @@ interface AnnouncementDraft {
   /** Answers whether the announcement now stands as written. */
   save: () => Promise<boolean>;
   /** Takes over what somebody else has made of it. */
-  reload: () => Promise<void>;
+  reload: (() => void) | undefined;
 }
 
 /** What the author writes, from the first letter until the server has it for sure. */
@@ -49,12 +41,16 @@ export function useAnnouncementDraft(
   const [record, setRecord] = useState(given);
   const [form, setForm] = useState(() => (given ? formOf(given) : newForm(clock.now(), group)));
   const [isDirty, setDirty] = useState(false);
-  /** A creation without an answer. */
-  const [sent, setSent] = useState<Sent | null>(null);
+  const [isSent, setSent] = useState(false);
   const [newer, setNewer] = useState<ManagedAnnouncement | null>(null);
-  const saving = useWrite();
+  const saving = useWrite(writeText);
+  const createOnce = useCreateOnce({
+    create: (body: CreateBody) => getAnnouncementsService().create(body),
+    list: () => getAnnouncementsService().mine(),
+    isMadeBy,
+  });
 
-  const update = async (base: ManagedAnnouncement): Promise<WriteResult<unknown>> => {
+  const update = async (base: ManagedAnnouncement): Promise<WriteResult<ManagedAnnouncement>> => {
     const prepared = patchBody(form, base, clock.now());
     if (prepared.kind === 'invalid') return { ...prepared, detail: '' };
     const result = await getAnnouncementsService().update(base.id, prepared.body);
@@ -63,39 +59,26 @@ export function useAnnouncementDraft(
     return current && hasTaken(current, prepared.body) ? { kind: 'ok', data: current } : result;
   };
 
-  const create = async (): Promise<WriteResult<unknown>> => {
-    if (sent) {
-      const own = await getAnnouncementsService().mine();
-      if (own.kind === 'failed') return own;
-      const made = own.data.find((one) => isMadeBy(one, sent.body));
-      if (made) {
-        setRecord(made);
-        return form === sent.form ? { kind: 'ok', data: made } : update(made);
-      }
-    }
+  const create = async (): Promise<WriteResult<ManagedAnnouncement>> => {
     const prepared = createBody(form, clock.now());
     if (prepared.kind === 'invalid') return { ...prepared, detail: '' };
-    const result = await getAnnouncementsService().create(prepared.body);
-    setSent(result.kind === 'uncertain' ? { form, body: prepared.body } : null);
+    const result = await createOnce(prepared.body, (made) => {
+      setRecord(made);
+      return update(made);
+    });
+    if (result.kind === 'uncertain') setSent(true);
     return result;
   };
 
   const save = async () => {
     const result = await saving.send(() => (record ? update(record) : create()));
-    if (!result || result.kind === 'ok') return result !== null;
-    const errors = 'errors' in result ? result.errors : {};
-    const text = outcomeText(result) ?? common.error;
-    const offersReload = currentAfter(result) !== null;
-    saving.say({ text, offersReload, isGone: goneAfter(result) }, errors);
-    return false;
+    return result?.kind === 'ok';
   };
 
-  const reload = async () => {
-    if (!newer) return;
-    const { conflictTitle, conflictNoChanges, conflictYes } = common;
-    if (isDirty && !(await confirmAction(conflictTitle, conflictNoChanges, conflictYes))) return;
-    setRecord(newer);
-    setForm(formOf(newer));
+  const adopt = async (current: ManagedAnnouncement) => {
+    if (isDirty && !(await confirmReload())) return;
+    setRecord(current);
+    setForm(formOf(current));
     setDirty(false);
     saving.say(null);
   };
@@ -108,10 +91,10 @@ export function useAnnouncementDraft(
       setDirty(true);
     },
     isDirty,
-    isTargetFixed: sent !== null,
+    isTargetFixed: isSent,
     saving,
     save,
-    reload,
+    reload: newer ? () => adopt(newer) : undefined,
   };
 }
 

@@ -1,8 +1,9 @@
 import { useRouter } from 'expo-router';
 import { useCallback, useState } from 'react';
-import type { ReadResult } from '@/account/session/callResults';
+import type { ReadResult, WriteResult } from '@/account/session/callResults';
 import { Alarm } from '@/admin/kit/Alarm';
 import { BackToAdmin } from '@/admin/kit/BackToAdmin';
+import { writeFailureText } from '@/admin/kit/failureTexts';
 import { LoadedData } from '@/admin/kit/LoadedData';
 import { PanelScreen } from '@/admin/kit/PanelScreen';
 import { useFocusLoad } from '@/admin/kit/useFocusLoad';
@@ -27,7 +28,7 @@ export function EventEditorScreen({ groupId, eventId, prefill }: EventEditorScre
   const router = useRouter();
   const load = useFocusLoad(useCallback(() => readAll(groupId), [groupId]));
   const [draft, setDraft] = useState<EventDraft | null>(null);
-  const saving = useWrite();
+  const saving = useWrite(writeText);
   const untouched = (base: AdminMeetingEvent | null) =>
     base ? formOf(base) : prefillForm(prefill);
   const hasChanges = draft !== null && isDirty(draft.form, untouched(draft.base));
@@ -62,6 +63,9 @@ export function EventEditorScreen({ groupId, eventId, prefill }: EventEditorScre
     </PanelScreen>
   );
 }
+
+const writeText = (result: WriteResult<unknown>) =>
+  writeFailureText(result, pl.meetingEvents.editor.conflicts);
 
 function Gone() {
   return (

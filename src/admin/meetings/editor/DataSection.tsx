@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { Button } from '@/frame/kit/Button';
-import { confirmAction } from '@/frame/kit/confirmAction';
 import { useDiscardGuard } from '@/frame/kit/useDiscardGuard';
 import { getMeetingPanelService } from '@/services';
 import { pl } from '@/text/pl';
+import { confirmReload } from '../../kit/confirmReload';
 import { displayDate } from '../../kit/dateTexts';
 import { Field } from '../../kit/Field';
 import { NoticeView } from '../../kit/NoticeView';
@@ -105,8 +105,7 @@ function DataForm({ editor, data, draft, onDraft, saving }: DataFormProps) {
 
   const reload = async () => {
     const lost = describeGroupChanges(changes);
-    const body = lost ? common.conflictBody(lost) : common.conflictNoChanges;
-    if (!(await confirmAction(common.conflictTitle, body, common.conflictYes))) return;
+    if (!(await confirmReload(lost ? common.conflictBody(lost) : undefined))) return;
     say(null);
     onDraft(null);
     setNewer(null);

@@ -3,6 +3,7 @@ import { Button } from '@/frame/kit/Button';
 import { confirmAction } from '@/frame/kit/confirmAction';
 import { getMeetingPanelService } from '@/services';
 import { pl } from '@/text/pl';
+import { confirmReload } from '../../kit/confirmReload';
 import { NoticeView } from '../../kit/NoticeView';
 import type { Write } from '../../kit/useWrite';
 import { slotCreateBody, slotPatchBody } from '../forms/slotBody';
@@ -51,10 +52,7 @@ export function SlotEditor(props: SlotEditorProps) {
   const reload = async () => {
     // The group's list of slots tells whether the new one is there.
     if (isLocked) return onDone();
-    const { conflictTitle, conflictNoChanges, conflictYes } = common;
-    const isSure =
-      !isDirty(draft) || (await confirmAction(conflictTitle, conflictNoChanges, conflictYes));
-    if (!isSure) return;
+    if (isDirty(draft) && !(await confirmReload())) return;
     say(null);
     onReload();
   };
