@@ -2,6 +2,7 @@ import { useState } from 'react';
 import type { WriteResult } from '@/account/session/callResults';
 import { confirmReload } from '@/admin/kit/confirmReload';
 import { useCreateOnce } from '@/admin/kit/useCreateOnce';
+import { newerRecord, useUpdateOnce } from '@/admin/kit/useUpdateOnce';
 import { useWrite, type Write } from '@/admin/kit/useWrite';
 import { clock } from '@/device/clock';
 import { getAnnouncementsService } from '@/services';
@@ -41,7 +42,6 @@ export function useAnnouncementDraft(
   const [record, setRecord] = useState(given);
   const [form, setForm] = useState(() => (given ? formOf(given) : newForm(clock.now(), group)));
   const [isDirty, setDirty] = useState(false);
-  const [isSent, setSent] = useState(false);
   const [newer, setNewer] = useState<ManagedAnnouncement | null>(null);
   const saving = useWrite(writeText);
   const createOnce = useCreateOnce({
@@ -49,29 +49,29 @@ export function useAnnouncementDraft(
     list: () => getAnnouncementsService().mine(),
     isMadeBy,
   });
-
-  const update = async (base: ManagedAnnouncement): Promise<WriteResult<ManagedAnnouncement>> => {
-    const prepared = patchBody(form, base, clock.now());
-    if (prepared.kind === 'invalid') return { ...prepared, detail: '' };
-    const result = await getAnnouncementsService().update(base.id, prepared.body);
-    const current = currentAfter(result);
-    setNewer(current);
-    return current && hasTaken(current, prepared.body) ? { kind: 'ok', data: current } : result;
-  };
+  const updateOnce = useUpdateOnce({
+    update: async (typed: AnnouncementForm, base: ManagedAnnouncement) => {
+      const prepared = patchBody(typed, base, clock.now());
+      if (prepared.kind === 'invalid') return { ...prepared, detail: '' };
+      return getAnnouncementsService().update(base.id, prepared.body);
+    },
+    parse: parseManaged,
+    isMadeBy: saysAll,
+  });
+  const update = (base: ManagedAnnouncement) => updateOnce(form, base);
 
   const create = async (): Promise<WriteResult<ManagedAnnouncement>> => {
     const prepared = createBody(form, clock.now());
     if (prepared.kind === 'invalid') return { ...prepared, detail: '' };
-    const result = await createOnce(prepared.body, (made) => {
+    return createOnce(prepared.body, async (made) => {
       setRecord(made);
-      return update(made);
+      return saysAll(made, form) ? { kind: 'ok', data: made } : update(made);
     });
-    if (result.kind === 'uncertain') setSent(true);
-    return result;
   };
 
   const save = async () => {
     const result = await saving.send(() => (record ? update(record) : create()));
+    if (result) setNewer(newerRecord(result, parseManaged));
     return result?.kind === 'ok';
   };
 
@@ -80,7 +80,7 @@ export function useAnnouncementDraft(
     setRecord(current);
     setForm(formOf(current));
     setDirty(false);
-    saving.say(null);
+    saving.settle();
   };
 
   return {
@@ -91,15 +91,14 @@ export function useAnnouncementDraft(
       setDirty(true);
     },
     isDirty,
-    isTargetFixed: isSent,
+    isTargetFixed: record !== null || saving.isUnanswered,
     saving,
     save,
     reload: newer ? () => adopt(newer) : undefined,
   };
 }
 
-/** The record as somebody else has left it, when the answer tells. */
-const currentAfter = (result: WriteResult<unknown>): ManagedAnnouncement | null =>
-  result.kind === 'conflict' && result.code === 'version_conflict'
-    ? parseManaged(result.state)
-    : null;
+function saysAll(record: ManagedAnnouncement, form: AnnouncementForm): boolean {
+  const left = patchBody(form, record, clock.now());
+  return left.kind === 'ready' && hasTaken(record, left.body);
+}

@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import type { ReadResult, WriteResult } from '@/account/session/callResults';
+import type { ReadResult } from '@/account/session/callResults';
 import { confirmReload } from '@/admin/kit/confirmReload';
 import { NoticeView } from '@/admin/kit/NoticeView';
 import { Heading } from '@/admin/kit/PanelTexts';
 import { useCreateOnce } from '@/admin/kit/useCreateOnce';
+import { newerRecord, useUpdateOnce } from '@/admin/kit/useUpdateOnce';
 import type { Write } from '@/admin/kit/useWrite';
 import { Button } from '@/frame/kit/Button';
 import { confirmAction } from '@/frame/kit/confirmAction';
@@ -11,10 +12,9 @@ import { getMeetingEventsService } from '@/services';
 import { pl } from '@/text/pl';
 import { type AdminMeetingEvent, parseAdminEvent } from '../records/adminEvent';
 import { EventFields } from './EventFields';
-import { type EventBody, eventBody, isSameEvent } from './eventBody';
+import { changesNothing, type EventBody, eventBody, eventPatch, isSameEvent } from './eventBody';
 import type { EventDraft, EventEditorData } from './eventDraft';
-import { formOf } from './eventForm';
-import { updateEvent } from './updateEvent';
+import { type EventForm, formOf } from './eventForm';
 
 const { editor: texts } = pl.meetingEvents;
 const { common } = pl.meetingPanel;
@@ -33,7 +33,7 @@ interface EventEditorProps {
 export function EventEditor(props: EventEditorProps) {
   const { groupId, data, draft, hasChanges, onDraft, saving, onDone, onReload } = props;
   const { form, base } = draft;
-  const { isBusy, notice, errors, say, send } = saving;
+  const { isBusy, notice, errors, say, settle, send } = saving;
   const isFoundedOnMissing = data.list.founded_on_missing;
   const createOnce = useCreateOnce({
     create: (body: EventBody) => getMeetingEventsService().create(groupId, body),
@@ -43,17 +43,26 @@ export function EventEditor(props: EventEditorProps) {
   /** The event as somebody else has changed it meanwhile. */
   const [newer, setNewer] = useState<AdminMeetingEvent | null>(null);
 
-  const update = (event: AdminMeetingEvent) =>
-    updateEvent(groupId, form, event, isFoundedOnMissing);
-  const keepNewer = (result: WriteResult<unknown>) =>
-    setNewer(result.kind === 'conflict' ? parseAdminEvent(result.state) : null);
+  const updateOnce = useUpdateOnce({
+    update: async (typed: EventForm, event: AdminMeetingEvent) => {
+      const patch = eventPatch(typed, event, isFoundedOnMissing);
+      if (patch.kind === 'invalid') return { ...patch, detail: '' };
+      return getMeetingEventsService().update(groupId, event.id, patch.body);
+    },
+    parse: parseAdminEvent,
+    isMadeBy: (event, typed) => {
+      const left = eventPatch(typed, event, isFoundedOnMissing);
+      return left.kind === 'ready' && changesNothing(left.body);
+    },
+  });
+  const update = (event: AdminMeetingEvent) => updateOnce(form, event);
 
   const save = async () => {
     const prepared = eventBody(form, isFoundedOnMissing);
     if (prepared.kind === 'invalid') return say({ text: common.invalid }, prepared.errors);
     const result = await send(() => (base ? update(base) : createOnce(prepared.body, update)));
     if (result?.kind === 'ok') onDone();
-    else if (result) keepNewer(result);
+    else if (result) setNewer(newerRecord(result, parseAdminEvent));
   };
 
   const remove = async ({ id }: AdminMeetingEvent) => {
@@ -62,12 +71,12 @@ export function EventEditor(props: EventEditorProps) {
     // An earlier try may have worked without an answer.
     const isGone = result?.kind === 'failed' && result.reason === 'not-found';
     if (result?.kind === 'ok' || isGone) onDone();
-    else if (result) keepNewer(result);
+    else if (result) setNewer(newerRecord(result, parseAdminEvent));
   };
 
   const reload = async () => {
     if (hasChanges && !(await confirmReload())) return;
-    say(null);
+    settle();
     setNewer(null);
     if (newer) onDraft({ form: formOf(newer), base: newer });
     else onReload();

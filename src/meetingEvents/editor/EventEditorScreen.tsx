@@ -7,9 +7,9 @@ import { writeFailureText } from '@/admin/kit/failureTexts';
 import { LoadedData } from '@/admin/kit/LoadedData';
 import { PanelScreen } from '@/admin/kit/PanelScreen';
 import { useFocusLoad } from '@/admin/kit/useFocusLoad';
+import { useSaveGuard } from '@/admin/kit/useSaveGuard';
 import { useWrite } from '@/admin/kit/useWrite';
 import { meetingHref } from '@/admin/meetings/addresses';
-import { useDiscardGuard } from '@/frame/kit/useDiscardGuard';
 import { getMeetingEventsService, getMeetingPanelService } from '@/services';
 import { pl } from '@/text/pl';
 import type { AdminMeetingEvent } from '../records/adminEvent';
@@ -32,7 +32,7 @@ export function EventEditorScreen({ groupId, eventId, prefill }: EventEditorScre
   const untouched = (base: AdminMeetingEvent | null) =>
     base ? formOf(base) : prefillForm(prefill);
   const hasChanges = draft !== null && isDirty(draft.form, untouched(draft.base));
-  const leave = useDiscardGuard(hasChanges, { isSaving: saving.isBusy });
+  const leave = useSaveGuard(hasChanges, saving);
 
   const close = () => leave(() => router.dismissTo(meetingHref(groupId)));
   const reload = () => {

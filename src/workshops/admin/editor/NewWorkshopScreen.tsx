@@ -8,9 +8,9 @@ import { PanelScreen } from '@/admin/kit/PanelScreen';
 import { Body, Card, CardTitle, Heading } from '@/admin/kit/PanelTexts';
 import { useClientReference } from '@/admin/kit/useClientReference';
 import { useFocusLoad } from '@/admin/kit/useFocusLoad';
+import { useSaveGuard } from '@/admin/kit/useSaveGuard';
 import { useWrite } from '@/admin/kit/useWrite';
 import { Button } from '@/frame/kit/Button';
-import { useDiscardGuard } from '@/frame/kit/useDiscardGuard';
 import { getWorkshopsAdminService } from '@/services';
 import { pl } from '@/text/pl';
 import { editorHref, previewHref } from '../addresses';
@@ -61,10 +61,8 @@ function NewWorkshop({ options }: { options: WorkshopAdminOptions }) {
   const [unanswered, setUnanswered] = useState<Creation | null>(null);
   const { isBusy, notice, errors, say, send } = useWrite(creationText);
   const referenceFor = useClientReference();
-  const leave = useDiscardGuard(unanswered !== null || !isSameForm(form, pristine), {
-    isSaving: isBusy,
-    ...(unanswered && { body: texts.uncertainLocked }),
-  });
+  const isUnanswered = unanswered !== null;
+  const leave = useSaveGuard(isUnanswered || !isSameForm(form, pristine), { isBusy, isUnanswered });
 
   const submit = async (creation: Creation) => {
     const result = await send(() => getWorkshopsAdminService().create(creation.body));
