@@ -127,6 +127,34 @@ test.describe('a main administrator', () => {
     await expect(app.getByText('Nowa sala', { exact: true })).toHaveCount(0);
   });
 
+  test('publishes once, also when a first try arrives after the second', async ({
+    app,
+    server,
+  }) => {
+    const title = app.getByLabel('Tytuł', { exact: true });
+    await openManaged(app);
+    await press(app, 'Nowe ogłoszenie');
+    await app.getByRole('radio', { name: 'Gdzie: Wspólnota' }).click();
+    await app.getByRole('radio', { name: 'Wspólnota: Anonimowi Hazardziści' }).click();
+    await title.fill('Pierwsza sala');
+    await app.getByLabel('Treść', { exact: true }).fill('Spotykamy się obok.');
+    const onItsWay = app.waitForRequest(`**${NEW_ANNOUNCEMENT.split(' ')[1]}`);
+    await server('orderNext', NEW_ANNOUNCEMENT, { lost: 'request' });
+    await press(app, 'Opublikuj');
+    await expect(app.getByText(/nie wiemy, czy zmiana się zapisała/)).toBeVisible();
+    await title.fill('Druga sala');
+    await server('orderNext', NEW_ANNOUNCEMENT, { lost: 'request' });
+    await press(app, 'Opublikuj');
+    await expect(app.getByText(/nie wiemy, czy zmiana się zapisała/)).toBeVisible();
+
+    expect((await app.request.fetch(await onItsWay)).status()).toBe(201);
+    await title.fill('Trzecia sala');
+    await press(app, 'Opublikuj');
+    await expect(app.getByText('Trzecia sala', { exact: true })).toBeVisible();
+    expect(await published(server, 'Pierwsza sala')).toEqual([]);
+    expect(await published(server, 'Trzecia sala')).toHaveLength(1);
+  });
+
   test('does not overwrite somebody else unseen', async ({ app, server }) => {
     const title = 'Szukamy osób do służby na nowy rok';
     await openManaged(app);

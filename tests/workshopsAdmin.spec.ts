@@ -62,6 +62,9 @@ test('a workshop is drafted, gets a poster, is looked at and published', async (
   await sees(app, 'Szkic - niewidoczny dla użytkowników.');
 
   await choosePoster(app);
+  await press(app, 'Podgląd');
+  await sees(app, 'Plakat nie został wysłany.');
+  await agree(app, 'Anuluj');
   await press(app, 'Wyślij plakat');
   await sees(app, 'Zapisano plakat.');
   await sees(app, 'Plakat: jest (600x800)');

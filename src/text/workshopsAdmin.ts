@@ -66,6 +66,9 @@ export const workshopsAdmin = {
     posterSending: 'Wysyłanie...',
     posterCancel: 'Anuluj',
     posterSaved: 'Zapisano plakat.',
+    posterDiscardTitle: 'Odrzucić wybrany plakat?',
+    posterDiscardBody: 'Plakat nie został wysłany.',
+    posterDiscardYes: 'Odrzuć',
     posterPublishedConfirmTitle: 'Wysłać plakat?',
     posterPublishedConfirmBody: 'Plakat będzie od razu widoczny dla wszystkich. Wysłać?',
     posterErrors: {

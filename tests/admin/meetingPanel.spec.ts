@@ -79,6 +79,40 @@ test('two admins do not overwrite each other unseen', async ({ app, server }) =>
   await expect(app.getByText('Obecny status: czasowo zawieszony')).toBeVisible();
 });
 
+test('a save without an answer is neither called lost nor blamed on anybody', async ({
+  app,
+  server,
+}) => {
+  const unknown = 'Brak odpowiedzi serwera - nie wiemy, czy zmiana się zapisała.';
+  const description = app.getByLabel('Opis', { exact: true });
+  await openGroup(app);
+  await description.fill('Kawa o 17');
+  await server('orderNext', `PATCH ${GROUP}`, { lost: 'answer' });
+  await press(app, 'Zapisz zmiany');
+  await expect(app.getByText(unknown)).toBeVisible();
+  await app.getByRole('button', { name: 'Wstecz' }).last().click();
+  const question = app.getByRole('alertdialog');
+  await expect(question).toContainText(unknown);
+  await question.getByRole('button', { name: 'Anuluj' }).click();
+  await description.fill('Kawa o 18');
+  await press(app, 'Zapisz zmiany');
+  await expect(app.getByText('Zapisano zmiany.')).toBeVisible();
+
+  // Sent a second time, it would be refused: a closed group is no longer this admin's.
+  await press(app, 'Zmień status');
+  await app.getByRole('radio', { name: /zamknięty/ }).click();
+  await server('orderNext', `POST ${GROUP}/status`, { lost: 'answer' });
+  const close = async () => {
+    await press(app, 'Zapisz status');
+    await app.waitForTimeout(600);
+    await press(app, 'Zamknij miting');
+  };
+  await close();
+  await expect(app.getByText(unknown)).toBeVisible();
+  await close();
+  await expect(app.getByText(/Przywrócić go może administrator główny/).first()).toBeVisible();
+});
+
 test('answers that come late or not at all hide nothing', async ({ app, server }) => {
   await openGroup(app);
   const called = app.getByText(/ - odwołany$/);

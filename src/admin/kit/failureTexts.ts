@@ -22,16 +22,23 @@ export function readFailureText(reason: FailureReason): string {
   }
 }
 
-/** What a save came to, in words; null when it went through. */
-export function writeFailureText(result: WriteResult<unknown>): string | null {
+/**
+ * What a save came to, in words; null when it went through. `conflicts` are a feature's own words
+ * for what stands in the way, by the server's codes.
+ */
+export function writeFailureText(
+  result: WriteResult<unknown>,
+  conflicts: Readonly<Record<string, string>> = {},
+): string | null {
   switch (result.kind) {
     case 'ok':
       return null;
     case 'invalid':
       return common.invalid;
-    case 'conflict':
-      if (result.code === 'version_conflict') return common.conflict;
-      return result.detail || common.error;
+    case 'conflict': {
+      const known = new Map(Object.entries({ version_conflict: common.conflict, ...conflicts }));
+      return known.get(result.code) ?? (result.detail || common.error);
+    }
     case 'uncertain':
       return common.uncertain;
     case 'failed':

@@ -2,8 +2,8 @@ import { useRouter } from 'expo-router';
 import { OtherErrors } from '@/admin/kit/Alarm';
 import { NoticeView } from '@/admin/kit/NoticeView';
 import { Body, Heading } from '@/admin/kit/PanelTexts';
+import { useSaveGuard } from '@/admin/kit/useSaveGuard';
 import { Button } from '@/frame/kit/Button';
-import { useDiscardGuard } from '@/frame/kit/useDiscardGuard';
 import { pl } from '@/text/pl';
 import { MANAGED_HREF } from '../addresses';
 import type { ManagedAnnouncement, TargetOptions } from '../records/managed';
@@ -48,7 +48,7 @@ export function AnnouncementEditor({
   const draft = useAnnouncementDraft(record, group);
   const { form, change, isDirty, saving, isTargetFixed } = draft;
   const { isBusy, notice, errors } = saving;
-  const leave = useDiscardGuard(isDirty, { isSaving: isBusy });
+  const leave = useSaveGuard(isDirty, saving);
 
   const save = async () => {
     if (!(await draft.save())) return;

@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import type { WriteResult } from '@/account/session/callResults';
-import { goneAfter } from '@/admin/kit/failureTexts';
+import { confirmReload } from '@/admin/kit/confirmReload';
+import { useCreateOnce } from '@/admin/kit/useCreateOnce';
+import { newerRecord, useUpdateOnce } from '@/admin/kit/useUpdateOnce';
 import { useWrite, type Write } from '@/admin/kit/useWrite';
 import { clock } from '@/device/clock';
-import { confirmAction } from '@/frame/kit/confirmAction';
 import { getAnnouncementsService } from '@/services';
-import { pl } from '@/text/pl';
-import { outcomeText } from '../outcomeText';
 import { type ManagedAnnouncement, parseManaged } from '../records/managed';
+import { writeText } from '../writeText';
 import {
   type AnnouncementForm,
   createBody,
@@ -18,13 +18,6 @@ import {
 } from './announcementForm';
 import { hasTaken, isMadeBy } from './lostAnswers';
 import type { CreateBody } from './requestBodies';
-
-const { common } = pl.meetingPanel;
-
-interface Sent {
-  form: AnnouncementForm;
-  body: CreateBody;
-}
 
 interface AnnouncementDraft {
   /** As the server has it; null until then. */
@@ -38,7 +31,7 @@ interface AnnouncementDraft {
   /** Answers whether the announcement now stands as written. */
   save: () => Promise<boolean>;
   /** Takes over what somebody else has made of it. */
-  reload: () => Promise<void>;
+  reload: (() => void) | undefined;
 }
 
 /** What the author writes, from the first letter until the server has it for sure. */
@@ -49,55 +42,45 @@ export function useAnnouncementDraft(
   const [record, setRecord] = useState(given);
   const [form, setForm] = useState(() => (given ? formOf(given) : newForm(clock.now(), group)));
   const [isDirty, setDirty] = useState(false);
-  /** A creation without an answer. */
-  const [sent, setSent] = useState<Sent | null>(null);
   const [newer, setNewer] = useState<ManagedAnnouncement | null>(null);
-  const saving = useWrite();
+  const saving = useWrite(writeText);
+  const createOnce = useCreateOnce({
+    create: (body: CreateBody) => getAnnouncementsService().create(body),
+    list: () => getAnnouncementsService().mine(),
+    isMadeBy,
+  });
+  const updateOnce = useUpdateOnce({
+    update: async (typed: AnnouncementForm, base: ManagedAnnouncement) => {
+      const prepared = patchBody(typed, base, clock.now());
+      if (prepared.kind === 'invalid') return { ...prepared, detail: '' };
+      return getAnnouncementsService().update(base.id, prepared.body);
+    },
+    parse: parseManaged,
+    isMadeBy: saysAll,
+  });
+  const update = (base: ManagedAnnouncement) => updateOnce(form, base);
 
-  const update = async (base: ManagedAnnouncement): Promise<WriteResult<unknown>> => {
-    const prepared = patchBody(form, base, clock.now());
-    if (prepared.kind === 'invalid') return { ...prepared, detail: '' };
-    const result = await getAnnouncementsService().update(base.id, prepared.body);
-    const current = currentAfter(result);
-    setNewer(current);
-    return current && hasTaken(current, prepared.body) ? { kind: 'ok', data: current } : result;
-  };
-
-  const create = async (): Promise<WriteResult<unknown>> => {
-    if (sent) {
-      const own = await getAnnouncementsService().mine();
-      if (own.kind === 'failed') return own;
-      const made = own.data.find((one) => isMadeBy(one, sent.body));
-      if (made) {
-        setRecord(made);
-        return form === sent.form ? { kind: 'ok', data: made } : update(made);
-      }
-    }
+  const create = async (): Promise<WriteResult<ManagedAnnouncement>> => {
     const prepared = createBody(form, clock.now());
     if (prepared.kind === 'invalid') return { ...prepared, detail: '' };
-    const result = await getAnnouncementsService().create(prepared.body);
-    setSent(result.kind === 'uncertain' ? { form, body: prepared.body } : null);
-    return result;
+    return createOnce(prepared.body, async (made) => {
+      setRecord(made);
+      return saysAll(made, form) ? { kind: 'ok', data: made } : update(made);
+    });
   };
 
   const save = async () => {
     const result = await saving.send(() => (record ? update(record) : create()));
-    if (!result || result.kind === 'ok') return result !== null;
-    const errors = 'errors' in result ? result.errors : {};
-    const text = outcomeText(result) ?? common.error;
-    const offersReload = currentAfter(result) !== null;
-    saving.say({ text, offersReload, isGone: goneAfter(result) }, errors);
-    return false;
+    if (result) setNewer(newerRecord(result, parseManaged));
+    return result?.kind === 'ok';
   };
 
-  const reload = async () => {
-    if (!newer) return;
-    const { conflictTitle, conflictNoChanges, conflictYes } = common;
-    if (isDirty && !(await confirmAction(conflictTitle, conflictNoChanges, conflictYes))) return;
-    setRecord(newer);
-    setForm(formOf(newer));
+  const adopt = async (current: ManagedAnnouncement) => {
+    if (isDirty && !(await confirmReload())) return;
+    setRecord(current);
+    setForm(formOf(current));
     setDirty(false);
-    saving.say(null);
+    saving.settle();
   };
 
   return {
@@ -108,15 +91,14 @@ export function useAnnouncementDraft(
       setDirty(true);
     },
     isDirty,
-    isTargetFixed: sent !== null,
+    isTargetFixed: record !== null || saving.isUnanswered,
     saving,
     save,
-    reload,
+    reload: newer ? () => adopt(newer) : undefined,
   };
 }
 
-/** The record as somebody else has left it, when the answer tells. */
-const currentAfter = (result: WriteResult<unknown>): ManagedAnnouncement | null =>
-  result.kind === 'conflict' && result.code === 'version_conflict'
-    ? parseManaged(result.state)
-    : null;
+function saysAll(record: ManagedAnnouncement, form: AnnouncementForm): boolean {
+  const left = patchBody(form, record, clock.now());
+  return left.kind === 'ready' && hasTaken(record, left.body);
+}

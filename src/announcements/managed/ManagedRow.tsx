@@ -11,11 +11,11 @@ import { getAccountService, getAnnouncementsService } from '@/services';
 import { pl } from '@/text/pl';
 import { editorHref } from '../addresses';
 import { handOff } from '../editor/handOff';
-import { outcomeText } from '../outcomeText';
 import { shortDate } from '../reader/shortDate';
 import type { ManagedAnnouncement } from '../records/managed';
 import { REASON_MIN } from '../records/vocabulary';
 import { managedTargetText } from '../targetText';
+import { writeText } from '../writeText';
 import { WithdrawForm } from './WithdrawForm';
 
 const { admin: texts, ...common } = pl.announcements;
@@ -37,7 +37,7 @@ export function ManagedRow({ record, onChange }: ManagedRowProps) {
   ) => {
     const result = await send(action);
     if (!result) return;
-    if (result.kind !== 'ok') return say({ text: outcomeText(result) ?? '' });
+    if (result.kind !== 'ok') return say({ text: writeText(result) ?? '' });
     setWithdrawing(false);
     if (success) say({ text: success, polite: true });
     onChange(id, result.data ?? null);
@@ -98,7 +98,7 @@ export function ManagedRow({ record, onChange }: ManagedRowProps) {
           }}
         />
       )}
-      <NoticeView notice={notice} onReload={() => undefined} />
+      <NoticeView notice={notice} />
     </Card>
   );
 }

@@ -1,14 +1,15 @@
 import { useRouter } from 'expo-router';
 import { useCallback, useState } from 'react';
-import type { ReadResult } from '@/account/session/callResults';
+import type { ReadResult, WriteResult } from '@/account/session/callResults';
 import { Alarm } from '@/admin/kit/Alarm';
 import { BackToAdmin } from '@/admin/kit/BackToAdmin';
+import { writeFailureText } from '@/admin/kit/failureTexts';
 import { LoadedData } from '@/admin/kit/LoadedData';
 import { PanelScreen } from '@/admin/kit/PanelScreen';
 import { useFocusLoad } from '@/admin/kit/useFocusLoad';
+import { useSaveGuard } from '@/admin/kit/useSaveGuard';
 import { useWrite } from '@/admin/kit/useWrite';
 import { meetingHref } from '@/admin/meetings/addresses';
-import { useDiscardGuard } from '@/frame/kit/useDiscardGuard';
 import { getMeetingEventsService, getMeetingPanelService } from '@/services';
 import { pl } from '@/text/pl';
 import type { AdminMeetingEvent } from '../records/adminEvent';
@@ -27,11 +28,11 @@ export function EventEditorScreen({ groupId, eventId, prefill }: EventEditorScre
   const router = useRouter();
   const load = useFocusLoad(useCallback(() => readAll(groupId), [groupId]));
   const [draft, setDraft] = useState<EventDraft | null>(null);
-  const saving = useWrite();
+  const saving = useWrite(writeText);
   const untouched = (base: AdminMeetingEvent | null) =>
     base ? formOf(base) : prefillForm(prefill);
   const hasChanges = draft !== null && isDirty(draft.form, untouched(draft.base));
-  const leave = useDiscardGuard(hasChanges, { isSaving: saving.isBusy });
+  const leave = useSaveGuard(hasChanges, saving);
 
   const close = () => leave(() => router.dismissTo(meetingHref(groupId)));
   const reload = () => {
@@ -62,6 +63,9 @@ export function EventEditorScreen({ groupId, eventId, prefill }: EventEditorScre
     </PanelScreen>
   );
 }
+
+const writeText = (result: WriteResult<unknown>) =>
+  writeFailureText(result, pl.meetingEvents.editor.conflicts);
 
 function Gone() {
   return (

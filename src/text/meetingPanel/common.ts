@@ -20,6 +20,8 @@ export const common = {
   discardTitle: 'Odrzucić zmiany?',
   discardBody: 'Zmiany nie zostały zapisane.',
   discardYes: 'Odrzuć',
+  leaveTitle: 'Wyjść z formularza?',
+  leaveYes: 'Wyjdź',
   cancel: 'Anuluj',
   counter: (used: number, max: number) => `${used} z ${max} znaków`,
   dateHint: 'Data w formacie DD.MM.RRRR',

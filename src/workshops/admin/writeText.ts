@@ -3,15 +3,11 @@ import { goneAfter, writeFailureText } from '@/admin/kit/failureTexts';
 import { pl } from '@/text/pl';
 
 const { noPermission, editor } = pl.workshopsAdmin;
-const conflicts: Record<string, string> = {
-  version_conflict: editor.conflict,
-  ...editor.conflicts,
-};
+const conflicts = { version_conflict: editor.conflict, ...editor.conflicts };
 
 /** Why a change to a workshop failed; null when it went through. */
 export function writeText(result: WriteResult<unknown>): string | null {
   if (goneAfter(result)) return noPermission;
   if (result.kind === 'uncertain') return editor.uncertainOther;
-  const known = result.kind === 'conflict' ? conflicts[result.code] : undefined;
-  return known ?? writeFailureText(result);
+  return writeFailureText(result, conflicts);
 }

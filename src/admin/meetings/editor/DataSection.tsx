@@ -1,19 +1,21 @@
 import { useState } from 'react';
 import { Button } from '@/frame/kit/Button';
-import { confirmAction } from '@/frame/kit/confirmAction';
-import { useDiscardGuard } from '@/frame/kit/useDiscardGuard';
 import { getMeetingPanelService } from '@/services';
 import { pl } from '@/text/pl';
+import { confirmReload } from '../../kit/confirmReload';
 import { displayDate } from '../../kit/dateTexts';
 import { Field } from '../../kit/Field';
 import { NoticeView } from '../../kit/NoticeView';
 import { Body, Heading } from '../../kit/PanelTexts';
+import { useSaveGuard } from '../../kit/useSaveGuard';
+import { newerRecord, useUpdateOnce } from '../../kit/useUpdateOnce';
 import { useWrite, type Write } from '../../kit/useWrite';
 import {
   describeGroupChanges,
   type GroupForm,
   groupChanges,
   groupFormOf,
+  isGroupMadeBy,
 } from '../forms/groupForm';
 import { type GroupEditorState, type PanelGroup, parseEditor } from '../records/editorState';
 import type { GroupEditor } from './useGroupEditor';
@@ -36,7 +38,7 @@ interface GroupDraft {
 export function DataSection({ editor, data, isClosed }: DataSectionProps) {
   const [draft, setDraft] = useState<GroupDraft | null>(null);
   const saving = useWrite();
-  useDiscardGuard(draft !== null && isDirty(draft), { isSaving: saving.isBusy });
+  useSaveGuard(draft !== null && isDirty(draft), saving);
   const { group } = data;
   return (
     <>
@@ -71,12 +73,24 @@ interface DataFormProps extends Omit<DataSectionProps, 'isClosed'> {
 function DataForm({ editor, data, draft, onDraft, saving }: DataFormProps) {
   const [newer, setNewer] = useState<Newer | null>(null);
   const [offersConfirmation, setOffersConfirmation] = useState(false);
-  const { isBusy, notice, errors, say, send } = saving;
+  const { isBusy, isUnanswered, notice, errors, say, settle, send } = saving;
+  const updateOnce = useUpdateOnce({
+    update: (typed: GroupForm, { group }: GroupEditorState) =>
+      getMeetingPanelService().updateGroup(group.id, {
+        version: group.version,
+        ...groupChanges(typed, group).changes,
+      }),
+    parse: parseEditor,
+    isMadeBy: ({ group }, typed) => isGroupMadeBy(group, typed),
+  });
   const base = draft?.base ?? data.group;
   const form = draft?.form ?? groupFormOf(base);
   const { changes, errors: unreadable } = groupChanges(form, base);
   const canSave =
-    Object.keys(changes).length > 0 || form.foundedOn !== displayDate(base.founded_on);
+    // What is taken back may have been saved.
+    isUnanswered ||
+    Object.keys(changes).length > 0 ||
+    form.foundedOn !== displayDate(base.founded_on);
 
   const fieldFor = (field: keyof GroupForm) => ({
     value: form[field],
@@ -88,26 +102,22 @@ function DataForm({ editor, data, draft, onDraft, saving }: DataFormProps) {
     if (Object.keys(unreadable).length > 0) return say({ text: common.invalid }, unreadable);
     setNewer(null);
     setOffersConfirmation(false);
-    const body = { version: base.version, ...changes };
     const result = await send(() =>
-      editor.change(() => getMeetingPanelService().updateGroup(base.id, body)),
+      editor.change(() => updateOnce(form, { ...data, group: base })),
     );
     if (result?.kind === 'ok') {
       onDraft(null);
       setOffersConfirmation(true);
       say({ text: common.saved, polite: true });
     }
-    if (result?.kind === 'conflict') {
-      const record = parseEditor(result.state);
-      setNewer(record && { record, than: data });
-    }
+    const record = result && newerRecord(result, parseEditor);
+    if (record) setNewer({ record, than: data });
   };
 
   const reload = async () => {
     const lost = describeGroupChanges(changes);
-    const body = lost ? common.conflictBody(lost) : common.conflictNoChanges;
-    if (!(await confirmAction(common.conflictTitle, body, common.conflictYes))) return;
-    say(null);
+    if (!(await confirmReload(lost ? common.conflictBody(lost) : undefined))) return;
+    settle();
     onDraft(null);
     setNewer(null);
     // What has been loaded since may be newer still.

@@ -1,6 +1,7 @@
 import type { FieldErrors } from '@/api/reply';
 import { pl } from '@/text/pl';
 import { displayDate, parseDisplayDate } from '../../kit/dateTexts';
+import { isSameContent } from '../../kit/isSameContent';
 import type { PanelGroup } from '../records/editorState';
 
 const { common, editor } = pl.meetingPanel;
@@ -24,6 +25,11 @@ export const groupFormOf = (group: PanelGroup): GroupForm => ({
   email: group.email,
   foundedOn: displayDate(group.founded_on),
 });
+
+export const isGroupMadeBy = (group: PanelGroup, form: GroupForm) =>
+  isSameContent(contentOf(groupFormOf(group)), contentOf(form));
+
+const contentOf = (form: GroupForm) => ({ ...form, foundedOn: parseDisplayDate(form.foundedOn) });
 
 export function groupChanges(
   form: GroupForm,

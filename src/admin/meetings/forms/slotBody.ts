@@ -2,9 +2,16 @@ import type { FieldErrors } from '@/api/reply';
 import type { MeetingForm } from '@/meetings/records';
 import { pl } from '@/text/pl';
 import { parseClock, parseDisplayDate } from '../../kit/dateTexts';
+import { isSameContent } from '../../kit/isSameContent';
 import type { PanelSlot } from '../records/editorState';
 import type { Nth, SlotStatus, Weekday } from '../records/values';
-import { ACCESS_KEYS, type AccessKey, type LocationForm, type SlotFormValue } from './slotForm';
+import {
+  ACCESS_KEYS,
+  type AccessKey,
+  type LocationForm,
+  type SlotFormValue,
+  slotFormOf,
+} from './slotForm';
 
 const { badDate, badNumber, badTime } = pl.meetingPanel.common;
 
@@ -81,6 +88,15 @@ export function slotPatchBody(
     isEmpty: changed.length === 0,
   };
 }
+
+/** Compares all but how to join, which is never shown. */
+export const isSlotMadeBy = (slot: PanelSlot, form: SlotFormValue) =>
+  isSameContent(
+    { ...read(slotFormOf(slot)).body, access: null },
+    { ...read(form).body, access: null },
+  );
+
+export const changesAccess = (form: SlotFormValue) => Object.keys(accessOf(form)).length > 0;
 
 function read(value: SlotFormValue): { body: SlotBody; errors: FieldErrors } {
   const errors: FieldErrors = {};

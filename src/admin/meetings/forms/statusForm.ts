@@ -1,6 +1,7 @@
 import type { FieldErrors } from '@/api/reply';
 import { pl } from '@/text/pl';
 import { displayDate, parseDisplayDate } from '../../kit/dateTexts';
+import { isSameContent } from '../../kit/isSameContent';
 import type { StatusBody } from '../panelApi';
 import type { PanelGroup } from '../records/editorState';
 import type { GroupStatus, MoveTarget } from '../records/values';
@@ -23,6 +24,9 @@ export const statusFormOf = (group: PanelGroup): StatusForm => ({
 
 export const sameStatus = (a: PanelGroup, b: PanelGroup) =>
   JSON.stringify(statusFormOf(a)) === JSON.stringify(statusFormOf(b));
+
+export const isStatusMadeBy = (group: PanelGroup, form: StatusForm) =>
+  isSameContent(statusBody(statusFormOf(group)).body, statusBody(form).body);
 
 /** Holds everything, changed or not; what belongs to another status is left behind. */
 export function statusBody({ status, note, until, target }: StatusForm): {

@@ -7,8 +7,9 @@ import { pl } from '@/text/pl';
 import { displayDateTime } from '../../kit/dateTexts';
 import { NoticeView } from '../../kit/NoticeView';
 import { Body, Card, CardTitle, Lines } from '../../kit/PanelTexts';
-import { meetingHref, newProposalHref } from '../addresses';
+import { newProposalHref } from '../addresses';
 import type { MeetingProposal } from '../records/proposals';
+import { ToNewGroup } from './ToNewGroup';
 import { useDecision } from './useDecision';
 
 const { proposals: texts } = pl.meetingPanel;
@@ -70,11 +71,5 @@ function NextStep({ proposal }: { proposal: MeetingProposal }) {
   }
   if (created_group_id === null) return null;
   if (!can_open_group) return <Body small>{texts.noRole}</Body>;
-  return (
-    <Button
-      primary
-      label={texts.goMeeting}
-      onPress={() => router.push(meetingHref(created_group_id))}
-    />
-  );
+  return <ToNewGroup groupId={created_group_id} />;
 }

@@ -3,11 +3,13 @@ import { Button } from '@/frame/kit/Button';
 import { confirmAction } from '@/frame/kit/confirmAction';
 import { getMeetingPanelService } from '@/services';
 import { pl } from '@/text/pl';
+import { confirmReload } from '../../kit/confirmReload';
 import { NoticeView } from '../../kit/NoticeView';
+import { useUpdateOnce } from '../../kit/useUpdateOnce';
 import type { Write } from '../../kit/useWrite';
-import { slotCreateBody, slotPatchBody } from '../forms/slotBody';
+import { changesAccess, isSlotMadeBy, slotCreateBody, slotPatchBody } from '../forms/slotBody';
 import { firstForm, isDirty, type SlotDraft } from '../forms/slotDraft';
-import type { GroupEditorState } from '../records/editorState';
+import { type PanelSlot, parseEditor } from '../records/editorState';
 import type { PanelOptions } from '../records/options';
 import { SlotForm } from './SlotForm';
 
@@ -28,13 +30,25 @@ interface SlotEditorProps {
 export function SlotEditor(props: SlotEditorProps) {
   const { groupId, draft, onDraft, options, saving, isLocked, onLock, onDone, onReload } = props;
   const { base } = draft;
-  const { isBusy, notice, errors, say, send } = saving;
+  const { isBusy, isUnanswered, notice, errors, say, settle, send } = saving;
+  const updateOnce = useUpdateOnce({
+    update: async (
+      { form, replacesRule }: SlotDraft,
+      slot: PanelSlot,
+    ): Promise<WriteResult<unknown>> => {
+      const { body, errors, isEmpty } = slotPatchBody(form, firstForm(slot), slot, replacesRule);
+      if (!body) return { kind: 'invalid', detail: '', errors };
+      // What is taken back may have been saved.
+      if (isEmpty && !isUnanswered) return { kind: 'ok', data: slot };
+      return getMeetingPanelService().updateSlot(groupId, slot.id, body);
+    },
+    parse: (state) => parseEditor(state)?.slots.find(({ id }) => id === base?.id) ?? null,
+    isMadeBy: (slot, { form }) => isSlotMadeBy(slot, form),
+    hasSecrets: ({ form }) => changesAccess(form),
+  });
 
   const save = async () => {
-    const prepared = prepare(groupId, draft);
-    if (prepared.kind === 'unchanged') return onDone();
-    if (prepared.kind === 'invalid') return say({ text: common.invalid }, prepared.errors);
-    const result = await send(prepared.write);
+    const result = await send(() => (base ? updateOnce(draft, base) : createSlot(groupId, draft)));
     if (result?.kind === 'ok') onDone();
     if (result?.kind === 'uncertain' && !base) {
       onLock();
@@ -51,11 +65,8 @@ export function SlotEditor(props: SlotEditorProps) {
   const reload = async () => {
     // The group's list of slots tells whether the new one is there.
     if (isLocked) return onDone();
-    const { conflictTitle, conflictNoChanges, conflictYes } = common;
-    const isSure =
-      !isDirty(draft) || (await confirmAction(conflictTitle, conflictNoChanges, conflictYes));
-    if (!isSure) return;
-    say(null);
+    if (isDirty(draft) && !(await confirmReload())) return;
+    settle();
     onReload();
   };
 
@@ -83,21 +94,8 @@ export function SlotEditor(props: SlotEditorProps) {
   );
 }
 
-type Prepared =
-  | { kind: 'unchanged' }
-  | { kind: 'invalid'; errors: Write['errors'] }
-  | { kind: 'ready'; write: () => Promise<WriteResult<GroupEditorState>> };
-
-function prepare(groupId: number, { form, base, replacesRule }: SlotDraft): Prepared {
-  const service = getMeetingPanelService();
-  if (!base) {
-    const { body, errors } = slotCreateBody(form);
-    return body
-      ? { kind: 'ready', write: () => service.createSlot(groupId, body) }
-      : { kind: 'invalid', errors };
-  }
-  const { body, errors, isEmpty } = slotPatchBody(form, firstForm(base), base, replacesRule);
-  if (!body) return { kind: 'invalid', errors };
-  if (isEmpty) return { kind: 'unchanged' };
-  return { kind: 'ready', write: () => service.updateSlot(groupId, base.id, body) };
+async function createSlot(groupId: number, { form }: SlotDraft): Promise<WriteResult<unknown>> {
+  const { body, errors } = slotCreateBody(form);
+  if (!body) return { kind: 'invalid', detail: '', errors };
+  return getMeetingPanelService().createSlot(groupId, body);
 }

@@ -1,7 +1,6 @@
 import { useRouter } from 'expo-router';
 import { useCallback, useState } from 'react';
 import type { ReadResult } from '@/account/session/callResults';
-import { useDiscardGuard } from '@/frame/kit/useDiscardGuard';
 import { getMeetingPanelService } from '@/services';
 import { pl } from '@/text/pl';
 import { LoadedData } from '../../kit/LoadedData';
@@ -9,6 +8,7 @@ import { LoadFailure } from '../../kit/LoadFailure';
 import { PanelScreen } from '../../kit/PanelScreen';
 import { Heading } from '../../kit/PanelTexts';
 import { useFocusLoad } from '../../kit/useFocusLoad';
+import { useSaveGuard } from '../../kit/useSaveGuard';
 import { useWrite } from '../../kit/useWrite';
 import { meetingHref } from '../addresses';
 import { draftOf, isDirty, type SlotDraft } from '../forms/slotDraft';
@@ -31,9 +31,7 @@ export function SlotEditorScreen({ groupId, slotId }: SlotEditorScreenProps) {
   const saving = useWrite();
   /** The slot may be there already: sending it again could add a second one. */
   const [isLocked, setLocked] = useState(false);
-  const leave = useDiscardGuard(draft !== null && isDirty(draft) && !isLocked, {
-    isSaving: saving.isBusy,
-  });
+  const leave = useSaveGuard(draft !== null && isDirty(draft) && !isLocked, saving);
 
   return (
     <PanelScreen refreshFailure={load.failure}>

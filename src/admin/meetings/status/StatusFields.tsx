@@ -7,10 +7,10 @@ import { Alarm, OtherErrors } from '../../kit/Alarm';
 import { Choice } from '../../kit/Choice';
 import { Field } from '../../kit/Field';
 import { NoticeView } from '../../kit/NoticeView';
+import { useUpdateOnce } from '../../kit/useUpdateOnce';
 import type { Write } from '../../kit/useWrite';
-import { sameStatus, statusBody } from '../forms/statusForm';
-import type { StatusBody } from '../panelApi';
-import type { GroupEditorState, PanelGroup } from '../records/editorState';
+import { isStatusMadeBy, type StatusForm, sameStatus, statusBody } from '../forms/statusForm';
+import { type GroupEditorState, type PanelGroup, parseEditor } from '../records/editorState';
 import { GROUP_STATUSES } from '../records/values';
 import type { StatusDraft } from './statusDraft';
 import { TargetPicker } from './TargetPicker';
@@ -30,7 +30,12 @@ interface StatusFieldsProps {
 
 export function StatusFields({ draft, onDraft, saving, onSaved, onReload }: StatusFieldsProps) {
   const { form, base } = draft;
-  const { isBusy, notice, errors, say, send } = saving;
+  const { isBusy, notice, errors, say, settle, send } = saving;
+  const updateOnce = useUpdateOnce({
+    update: setUnlessChanged,
+    parse: (state) => parseEditor(state)?.group ?? null,
+    isMadeBy: isStatusMadeBy,
+  });
   const change = (changes: Partial<typeof form>) =>
     onDraft({ form: { ...form, ...changes }, base });
 
@@ -41,7 +46,7 @@ export function StatusFields({ draft, onDraft, saving, onSaved, onReload }: Stat
       const isSure = await confirmAction(texts.closeTitle, texts.closeBody, texts.closeYes);
       if (!isSure) return;
     }
-    const result = await send(() => setUnlessChanged(base, body));
+    const result = await send(() => updateOnce(form, base));
     if (result?.kind === 'ok') onSaved();
   };
 
@@ -89,7 +94,7 @@ export function StatusFields({ draft, onDraft, saving, onSaved, onReload }: Stat
       <NoticeView
         notice={notice}
         onReload={() => {
-          say(null);
+          settle();
           onReload();
         }}
       />
@@ -102,12 +107,12 @@ export function StatusFields({ draft, onDraft, saving, onSaved, onReload }: Stat
  * older form undoes what another admin has just announced, so that is looked up first.
  */
 async function setUnlessChanged(
+  form: StatusForm,
   base: PanelGroup,
-  body: StatusBody,
 ): Promise<WriteResult<GroupEditorState>> {
   const service = getMeetingPanelService();
   const now = await service.editor(base.id);
   if (now.kind === 'failed') return now;
-  if (sameStatus(now.data.group, base)) return service.setStatus(base.id, body);
-  return { kind: 'conflict', code: 'version_conflict', detail: '', errors: {}, state: null };
+  if (sameStatus(now.data.group, base)) return service.setStatus(base.id, statusBody(form).body);
+  return { kind: 'conflict', code: 'version_conflict', detail: '', errors: {}, state: now.data };
 }

@@ -1,12 +1,12 @@
 import { useRouter } from 'expo-router';
 import { useCallback, useState } from 'react';
-import { useDiscardGuard } from '@/frame/kit/useDiscardGuard';
 import { getMeetingPanelService } from '@/services';
 import { pl } from '@/text/pl';
 import { LoadedData } from '../../kit/LoadedData';
 import { PanelScreen } from '../../kit/PanelScreen';
 import { Body, Heading } from '../../kit/PanelTexts';
 import { useFocusLoad } from '../../kit/useFocusLoad';
+import { useSaveGuard } from '../../kit/useSaveGuard';
 import { useWrite } from '../../kit/useWrite';
 import { meetingHref } from '../addresses';
 import { statusFormOf } from '../forms/statusForm';
@@ -21,7 +21,7 @@ export function StatusScreen({ groupId }: { groupId: number }) {
   const load = useFocusLoad(read);
   const [draft, setDraft] = useState<StatusDraft | null>(null);
   const saving = useWrite();
-  const leave = useDiscardGuard(draft !== null && isDirty(draft), { isSaving: saving.isBusy });
+  const leave = useSaveGuard(draft !== null && isDirty(draft), saving);
 
   return (
     <PanelScreen refreshFailure={load.failure}>

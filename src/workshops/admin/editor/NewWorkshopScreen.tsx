@@ -1,16 +1,16 @@
 import { useRouter } from 'expo-router';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import type { WriteResult } from '@/account/session/callResults';
 import { BackToAdmin } from '@/admin/kit/BackToAdmin';
 import { LoadedData } from '@/admin/kit/LoadedData';
 import { NoticeView } from '@/admin/kit/NoticeView';
 import { PanelScreen } from '@/admin/kit/PanelScreen';
 import { Body, Card, CardTitle, Heading } from '@/admin/kit/PanelTexts';
+import { useClientReference } from '@/admin/kit/useClientReference';
 import { useFocusLoad } from '@/admin/kit/useFocusLoad';
+import { useSaveGuard } from '@/admin/kit/useSaveGuard';
 import { useWrite } from '@/admin/kit/useWrite';
-import { randomUUID } from '@/frame/encoding/randomTexts';
 import { Button } from '@/frame/kit/Button';
-import { useDiscardGuard } from '@/frame/kit/useDiscardGuard';
 import { getWorkshopsAdminService } from '@/services';
 import { pl } from '@/text/pl';
 import { editorHref, previewHref } from '../addresses';
@@ -60,11 +60,9 @@ function NewWorkshop({ options }: { options: WorkshopAdminOptions }) {
   const [form, setForm] = useState(pristine);
   const [unanswered, setUnanswered] = useState<Creation | null>(null);
   const { isBusy, notice, errors, say, send } = useWrite(creationText);
-  const referenceFor = useReferences();
-  const leave = useDiscardGuard(unanswered !== null || !isSameForm(form, pristine), {
-    isSaving: isBusy,
-    ...(unanswered && { body: texts.uncertainLocked }),
-  });
+  const referenceFor = useClientReference();
+  const isUnanswered = unanswered !== null;
+  const leave = useSaveGuard(isUnanswered || !isSameForm(form, pristine), { isBusy, isUnanswered });
 
   const submit = async (creation: Creation) => {
     const result = await send(() => getWorkshopsAdminService().create(creation.body));
@@ -121,16 +119,6 @@ function NewWorkshop({ options }: { options: WorkshopAdminOptions }) {
       <NoticeView notice={notice} />
     </>
   );
-}
-
-/** The same content keeps its reference, by which the server knows it again. */
-function useReferences() {
-  const last = useRef({ content: '', reference: '' });
-  return (body: CreateBody) => {
-    const content = JSON.stringify(body);
-    if (last.current.content !== content) last.current = { content, reference: randomUUID() };
-    return last.current.reference;
-  };
 }
 
 const creationText = (result: WriteResult<unknown>) =>

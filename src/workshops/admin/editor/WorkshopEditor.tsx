@@ -3,18 +3,23 @@ import { Alarm } from '@/admin/kit/Alarm';
 import { displayDateTime } from '@/admin/kit/dateTexts';
 import { NoticeView } from '@/admin/kit/NoticeView';
 import { Body, Heading } from '@/admin/kit/PanelTexts';
+import { useSaveGuard } from '@/admin/kit/useSaveGuard';
+import { useUpdateOnce } from '@/admin/kit/useUpdateOnce';
 import { Button } from '@/frame/kit/Button';
-import { useDiscardGuard } from '@/frame/kit/useDiscardGuard';
 import { getWorkshopsAdminService } from '@/services';
 import { pl } from '@/text/pl';
 import { previewHref } from '../addresses';
-import type { AdminWorkshop, WorkshopAdminOptions } from '../records/adminWorkshop';
+import {
+  type AdminWorkshop,
+  parseEditor,
+  type WorkshopAdminOptions,
+} from '../records/adminWorkshop';
 import { PosterCard } from './PosterCard';
 import { useChanges } from './useChanges';
 import { useDraft } from './useDraft';
 import { usePoster } from './usePoster';
 import { WorkshopFields } from './WorkshopFields';
-import { hasChanges, patchBody } from './workshopForm';
+import { hasChanges, isMadeBy, patchBody, type WorkshopForm } from './workshopForm';
 
 const { editor: texts } = pl.workshopsAdmin;
 const { invalid, saving } = pl.meetingPanel.common;
@@ -46,26 +51,44 @@ export function WorkshopEditor({ options, record, onRecord }: WorkshopEditorProp
     draft.rebase(next);
   };
   const changes = useChanges(adopt);
-  const { isBusy, notice, errors, say } = changes;
-  const poster = usePoster({ record, version: draft.base.version, changes });
-  useDiscardGuard(draft.isDirty || (poster.picked !== null && !poster.isSending), {
-    // A poster goes its way also when the admin doesn't wait for it.
-    isSaving: isBusy && !poster.isSending,
+  const { isBusy, isUnanswered, notice, errors, say } = changes;
+  const poster = usePoster({ record, base: draft.base, changes });
+  // A poster goes its way also when the admin doesn't wait for it.
+  const isSaving = isBusy && !poster.isSending;
+  useSaveGuard(draft.isDirty || (poster.picked !== null && !poster.isSending), {
+    isBusy: isSaving,
+    isUnanswered,
+  });
+
+  const updateOnce = useUpdateOnce({
+    update: async (typed: WorkshopForm, base: AdminWorkshop) => {
+      const patch = patchBody(typed, base);
+      if (patch.kind === 'invalid') return { ...patch, detail: '' };
+      return getWorkshopsAdminService().update(id, patch.body);
+    },
+    parse: parseEditor,
+    isMadeBy,
+    hasSecrets: ({ contact, clearContact }) => contact !== '' || clearContact,
   });
 
   const openPreview = () => router.push(previewHref(id));
   const save = async (opensPreview: boolean) => {
     const patch = patchBody(draft.form, draft.base);
     if (patch.kind === 'invalid') return say({ text: invalid }, patch.errors);
+    if (opensPreview && !(await poster.mayLeaveBehind())) return;
+    // What is taken back may have been saved.
+    const isInDoubt = isUnanswered && draft.isTouched;
     const isSaved =
-      !hasChanges(patch.body) ||
-      (await changes.make(() => getWorkshopsAdminService().update(id, patch.body), {
+      (!hasChanges(patch.body) && !isInDoubt) ||
+      (await changes.make(() => updateOnce(draft.form, draft.base), {
         ask: published && SAVING_PUBLISHED,
       }));
     if (!isSaved) return;
     draft.drop();
     say({ text: texts.saved, polite: true });
-    if (opensPreview) openPreview();
+    if (!opensPreview) return;
+    poster.cancel();
+    openPreview();
   };
   const unpublish = () =>
     changes.make(() => getWorkshopsAdminService().unpublish(id), {
@@ -78,7 +101,6 @@ export function WorkshopEditor({ options, record, onRecord }: WorkshopEditorProp
       done: draft.isDirty ? texts.reloadedKept : texts.reloaded,
     });
 
-  const isSaving = isBusy && !poster.isSending;
   const saveLabel = published ? texts.save : texts.saveDraft;
   return (
     <>

@@ -29,5 +29,5 @@ export function useDraft(record: AdminWorkshop) {
     });
   const drop = () => setWorking(null);
   const isDirty = !isSameForm(shown.form, formOf(shown.base));
-  return { ...shown, isDirty, change, rebase, drop };
+  return { ...shown, isDirty, isTouched: working !== null, change, rebase, drop };
 }

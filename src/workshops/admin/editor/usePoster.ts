@@ -1,12 +1,15 @@
 import { useState } from 'react';
 import type { WriteResult } from '@/account/session/callResults';
+import { useUpdateOnce } from '@/admin/kit/useUpdateOnce';
+import { confirmAction } from '@/frame/kit/confirmAction';
 import { useAction } from '@/frame/kit/useAction';
 import { type PickedImage, type PickFailure, pickImage } from '@/people/images/pickImage';
 import { getWorkshopsAdminService } from '@/services';
 import { pl } from '@/text/pl';
-import type { AdminWorkshop } from '../records/adminWorkshop';
+import { type AdminWorkshop, parseEditor } from '../records/adminWorkshop';
 import type { PosterRejection } from '../WorkshopsAdminService';
 import type { Changes } from './useChanges';
+import { formOf, isMadeBy } from './workshopForm';
 
 const { editor: texts } = pl.workshopsAdmin;
 const { posterErrors } = texts;
@@ -49,18 +52,20 @@ export interface PosterChanges {
   isSending: boolean;
   choose: () => void;
   cancel: () => void;
+  /** Asks, when one is chosen: on the way to publishing it would be lost unseen. */
+  mayLeaveBehind: () => Promise<boolean>;
   send: (picked: PickedImage) => Promise<void>;
   remove: () => Promise<boolean>;
 }
 
 interface PosterParts {
   record: AdminWorkshop;
-  /** The one that the admin's own changes begin from. */
-  version: string;
+  /** What the admin's own changes begin from. */
+  base: AdminWorkshop;
   changes: Changes;
 }
 
-export function usePoster({ record, version, changes }: PosterParts): PosterChanges {
+export function usePoster({ record, base, changes }: PosterParts): PosterChanges {
   const [picked, setPicked] = useState<PickedImage | null>(null);
   const [isSending, setSending] = useState(false);
   const picking = useAction();
@@ -73,17 +78,25 @@ export function usePoster({ record, version, changes }: PosterParts): PosterChan
       if (result.kind === 'failed') changes.say({ text: pickFailures[result.reason] });
     });
 
-  const upload = async (poster: PickedImage) => {
+  const upload = async (poster: PickedImage, { id, version }: AdminWorkshop) => {
     setSending(true);
-    const result = await getWorkshopsAdminService().uploadPoster(record.id, version, poster);
+    const result = await getWorkshopsAdminService().uploadPoster(id, version, poster);
     setSending(false);
     if (result.kind === 'rejected') return refusal(rejections[result.code]);
     // A picture has no fields that could be marked.
     return result.kind === 'invalid' && result.detail ? refusal(result.detail) : result;
   };
+  const updateOnce = useUpdateOnce({
+    update: upload,
+    parse: parseEditor,
+    // Nothing but the poster has changed; which one it is can't be told.
+    isMadeBy: (now) => isMadeBy(now, formOf(base)) && now.published === base.published,
+    hasSecrets: () => true,
+  });
   const send = async (poster: PickedImage) => {
     const ask = record.published && SENDING_PUBLISHED;
-    if (await changes.make(() => upload(poster), { ask, done: texts.posterSaved })) setPicked(null);
+    if (await changes.make(() => updateOnce(poster, base), { ask, done: texts.posterSaved }))
+      setPicked(null);
   };
   const remove = () =>
     changes.make(() => getWorkshopsAdminService().deletePoster(record.id), {
@@ -91,5 +104,19 @@ export function usePoster({ record, version, changes }: PosterParts): PosterChan
       done: texts.posterDeleted,
     });
   const cancel = () => setPicked(null);
-  return { picked, isPicking: picking.isBusy, isSending, choose, cancel, send, remove };
+  const mayLeaveBehind = async () => {
+    const { posterDiscardTitle, posterDiscardBody, posterDiscardYes } = texts;
+    const body = changes.isUnanswered ? pl.meetingPanel.common.uncertain : posterDiscardBody;
+    return picked === null || confirmAction(posterDiscardTitle, body, posterDiscardYes);
+  };
+  return {
+    picked,
+    isPicking: picking.isBusy,
+    isSending,
+    choose,
+    cancel,
+    mayLeaveBehind,
+    send,
+    remove,
+  };
 }

@@ -1,4 +1,5 @@
 import { displayDate, parseClock, parseDisplayDate } from '@/admin/kit/dateTexts';
+import { isSameContent } from '@/admin/kit/isSameContent';
 import type { FieldErrors } from '@/api/reply';
 import { pl } from '@/text/pl';
 import type { AdminWorkshop, WorkshopAdminOptions } from '../records/adminWorkshop';
@@ -156,5 +157,9 @@ export function patchBody(form: WorkshopForm, record: AdminWorkshop): Checked<Pa
   };
   return { kind: 'ok', body };
 }
+
+/** Compares all but the contact, which can't be read. */
+export const isMadeBy = (record: AdminWorkshop, form: WorkshopForm) =>
+  isSameContent([contentOf(formOf(record)), record.cancelled], [contentOf(form), form.cancelled]);
 
 export const hasChanges = ({ version, ...changes }: PatchBody) => Object.keys(changes).length > 0;

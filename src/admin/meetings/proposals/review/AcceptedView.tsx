@@ -1,17 +1,14 @@
-import { useRouter } from 'expo-router';
-import { Button } from '@/frame/kit/Button';
 import { pl } from '@/text/pl';
 import { Alarm } from '../../../kit/Alarm';
-import { meetingHref } from '../../addresses';
 import type { AcceptResult } from '../../records/proposals';
+import { ToNewGroup } from '../ToNewGroup';
 
-const { proposals, review: texts } = pl.meetingPanel;
+const { review: texts } = pl.meetingPanel;
 
 const reasons: Readonly<Record<string, string>> = texts.roleReasons;
 
 /** The group is listed; its proposer may have to be given the role by hand. */
 export function AcceptedView({ result }: { result: AcceptResult }) {
-  const router = useRouter();
   const { group_id, proposer_role, proposer_role_reason } = result;
   return (
     <>
@@ -23,11 +20,7 @@ export function AcceptedView({ result }: { result: AcceptResult }) {
             : texts.acceptedNotGranted(reasons[proposer_role_reason] ?? '')
         }
       />
-      <Button
-        primary
-        label={proposals.goMeeting}
-        onPress={() => router.push(meetingHref(group_id))}
-      />
+      <ToNewGroup groupId={group_id} />
     </>
   );
 }

@@ -6,6 +6,7 @@ import { PanelScreen } from '../../../kit/PanelScreen';
 import { Body } from '../../../kit/PanelTexts';
 import { useFocusLoad } from '../../../kit/useFocusLoad';
 import type { AcceptResult } from '../../records/proposals';
+import { ToNewGroup } from '../ToNewGroup';
 import { AcceptedView } from './AcceptedView';
 import { DecisionForm } from './DecisionForm';
 import { ProposalDetails } from './ProposalDetails';
@@ -29,6 +30,10 @@ export function ProposalReviewScreen({ proposalId }: { proposalId: string }) {
             )}
             {proposal.decision_note !== '' && (
               <Body>{proposals.decision(proposal.decision_note)}</Body>
+            )}
+            {/* Also when the answer to its acceptance was lost. */}
+            {!accepted && proposal.created_group_id !== null && proposal.can_open_group && (
+              <ToNewGroup groupId={proposal.created_group_id} />
             )}
             {accepted ? (
               <AcceptedView result={accepted} />

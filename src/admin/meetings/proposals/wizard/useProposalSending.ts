@@ -1,10 +1,10 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { mainAdminCovers } from '@/account/standing';
 import { useAccount } from '@/account/useAccount';
 import type { FieldErrors } from '@/api/reply';
-import { randomUUID } from '@/frame/encoding/randomTexts';
 import { getMeetingPanelService } from '@/services';
 import { pl } from '@/text/pl';
+import { useClientReference } from '../../../kit/useClientReference';
 import { useWrite, type Write } from '../../../kit/useWrite';
 import {
   type ProposalBody,
@@ -44,7 +44,7 @@ export function useProposalSending(): ProposalSending {
   const write = useWrite();
   const [outcome, setOutcome] = useState<ProposalSending['outcome']>(null);
   const [place, goTo] = useState<Place>({ step: 'group', slot: 0 });
-  const last = useRef<{ clientRef: string; content: string } | null>(null);
+  const referenceFor = useClientReference();
 
   const showErrors = (errors: FieldErrors) => {
     write.say({ text: texts.fixErrors }, errors);
@@ -75,13 +75,9 @@ export function useProposalSending(): ProposalSending {
   };
 
   const send = (form: ProposalForm) => {
-    // The same content goes under the same reference, so that the server lists it once.
-    const content = JSON.stringify(proposalBody(form, '').body);
-    const clientRef = last.current?.content === content ? last.current.clientRef : randomUUID();
-    const { body, errors } = proposalBody(form, clientRef);
+    const { body, errors } = proposalBody(form, '');
     if (!body) return showErrors(errors);
-    last.current = { clientRef, content };
-    submit(body);
+    submit({ ...body, client_ref: referenceFor(body) });
   };
 
   return { outcome, write, place, goTo, send, submit };
