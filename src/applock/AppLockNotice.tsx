@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, View } from 'react-native';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
+import { makeNoticeStyles } from '@/frame/kit/noticeStyles';
 import { useThemedStyles, useTouch } from '@/frame/kit/ThemeProvider';
-import { radius, spacing, type Theme } from '@/frame/kit/theme';
 import { getAppLockService } from '@/services';
 import { pl } from '@/text/pl';
 import { useAppLockSnapshot } from './useAppLock';
@@ -15,7 +15,7 @@ const dismiss = () => getAppLockService().dismissNotice();
 export function AppLockNotice() {
   const { notice, status } = useAppLockSnapshot();
   const isShown = notice === 'resetDone' && status === 'disabled';
-  const styles = useThemedStyles(makeStyles);
+  const styles = useThemedStyles(makeNoticeStyles);
   const touch = useTouch();
 
   useEffect(() => {
@@ -39,23 +39,3 @@ export function AppLockNotice() {
     </View>
   );
 }
-
-const makeStyles = ({ colors }: Theme) =>
-  StyleSheet.create({
-    place: {
-      ...StyleSheet.absoluteFill,
-      justifyContent: 'flex-end',
-      alignItems: 'center',
-      paddingHorizontal: spacing.lg,
-      paddingBottom: spacing.xl * 3,
-      pointerEvents: 'box-none',
-    },
-    box: {
-      padding: spacing.lg,
-      borderWidth: 1,
-      borderColor: colors.borderStrong,
-      borderRadius: radius.card,
-      backgroundColor: colors.surface,
-    },
-    text: { textAlign: 'center' },
-  });

@@ -14,6 +14,8 @@ const alerts = alertsInTurn(({ title, message, buttons, options }) => {
     buttons: buttons.map((button) => ({ ...button, onPress: closeBefore(button.onPress) })),
     onCancel: options?.cancelable ? closeBefore(options.onDismiss) : undefined,
   });
+  return close;
 });
 
 export const showPlatformAlert: ShowPlatformAlert = alerts.show;
+export const closeAlerts = alerts.closeAll;
