@@ -76,9 +76,9 @@ import { ListenService } from './reading/listen/ListenService';
 import { createSpeechPort } from './reading/listen/speechPort';
 import { parseContentSet } from './reading/materials/contentSet';
 import { ReaderSettingsService } from './reading/reader/ReaderSettingsService';
-import { clearWithAccount } from './reminders/clearWithAccount';
 import { NotificationPort } from './reminders/engine/NotificationPort';
 import { RemindersEngine } from './reminders/engine/RemindersEngine';
+import { PhoneClear } from './reminders/PhoneClear';
 import { createFeedbackApi, offlineFeedbackApi } from './shell/feedback/feedbackApi';
 import { SafetyIntro } from './shell/safety/SafetyIntro';
 import { CallsService } from './tools/calls/CallsService';
@@ -109,7 +109,6 @@ export const getAccountService = once((): AccountService => {
     randomId: randomInstallId,
     now: clock.now,
     isClearing: privateClearingProbe(),
-    clearPrivateData: () => getRemindersEngine().clearAll(),
     onAccountDeleted: (accountId) =>
       Promise.all([
         getContactsService().forgetAccount(accountId),
@@ -203,6 +202,8 @@ export const getRemindersEngine = once(
       zone: deviceZone,
     }),
 );
+
+export const getPhoneClear = once(() => new PhoneClear(getRemindersEngine(), getAccountService()));
 
 export const getDayCounterService = once(
   () => new DayCounterService(sharedPrivateStore(), clock.now),
@@ -301,7 +302,7 @@ export const getAppLockService = once(
       randomBytes,
       yieldThread: () => new Promise((resolve) => setTimeout(resolve, 0)),
       biometric: createBiometricAdapter(biometrics),
-      clearPrivateData: () => clearWithAccount(getRemindersEngine(), getAccountService()),
+      clearPrivateData: () => getPhoneClear().run(),
     }),
 );
 

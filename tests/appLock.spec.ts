@@ -253,24 +253,39 @@ test.describe('with the code forgotten in the middle of writing', () => {
       },
     ],
   ];
+  async function forgetCodeAfter(write: (app: Page) => Promise<void>, app: Page, phone: Phone) {
+    await switchLockOn(app);
+    await button(app, 'Od razu').click();
+    await expect(app.getByText('Zapisano.')).toBeVisible();
+    await app.goBack();
+    await app.goBack();
+    await write(app);
+    await leaveAndReturn(phone);
+    await button(app, 'Nie pamiętam kodu').click();
+    await button(app, 'Usuń dane i wyłącz blokadę').click();
+    await expect(app.getByRole('heading', { name: 'Dziś', exact: true })).toBeVisible();
+  }
+
   for (const [name, write] of forms) {
     test(`nothing typed into ${name} outlives the private data`, async ({ app, phone }) => {
-      await switchLockOn(app);
-      await button(app, 'Od razu').click();
-      await expect(app.getByText('Zapisano.')).toBeVisible();
-      await app.goBack();
-      await app.goBack();
-      await write(app);
-      await leaveAndReturn(phone);
-      await button(app, 'Nie pamiętam kodu').click();
-      await button(app, 'Usuń dane i wyłącz blokadę').click();
-      await expect(app.getByRole('heading', { name: 'Dziś', exact: true })).toBeVisible();
+      await forgetCodeAfter(write, app, phone);
       const typed = await app
         .locator('input, textarea')
         .evaluateAll((fields) => fields.map((field) => (field as HTMLInputElement).value));
       expect(typed).not.toContain(draft);
     });
   }
+
+  test('nobody is asked any more what shall become of that data', async ({ app, phone }) => {
+    const question = app.getByRole('alertdialog');
+    const signOut = async () => {
+      await button(app, 'Konto').click();
+      await button(app, /^Wyloguj$/).click();
+      await expect(question).toBeVisible();
+    };
+    await forgetCodeAfter(signOut, app, phone);
+    await expect(question).toHaveCount(0);
+  });
 });
 
 test('the icon in the launcher changes, or can be repaired', async ({ app, phone }) => {

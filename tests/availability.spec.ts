@@ -117,6 +117,10 @@ test.describe('whoever leaves is hidden first', () => {
   test('by signing out everywhere', async () => {
     await account.open();
     await account.press('Wyloguj ze wszystkich urządzeń');
+    await account.confirm('1111', 'Potwierdź');
+    await account.press('Wyloguj, zostaw dane');
+    await account.sees('Błędny PIN.');
+    await account.sees('Dostępność została wyłączona.');
     await account.confirm(members.anna.pin, 'Potwierdź');
     await account.press('Wyloguj, zostaw dane');
     await account.sees('Wylogowano.');

@@ -206,6 +206,8 @@ test.describe('with the permission to show notifications', () => {
     await expect(app.getByText(/Nie udało się usunąć wszystkiego/)).toBeVisible();
     await phone.untick('Fails', 'secure delete');
     await app.reload();
+    await expect(app.getByText('Dane prywatne zostały usunięte z tego telefonu.')).toBeVisible();
+    await app.getByRole('button', { name: 'OK', exact: true }).click();
     await openReminders(app);
     await expect(app.getByText('Nie masz jeszcze przypomnień.')).toBeVisible();
     await expect(app.getByText('Nie wszystkie przypomnienia są ustawione')).toBeHidden();

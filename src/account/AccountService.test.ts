@@ -1,6 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import type { ApiError } from '@/api/call';
-import type { SaveOutcome } from '@/reminders/engine/PrivateDataClear';
 import { AccountService } from './AccountService';
 import type { Account, AccountMe, AuthApi, SessionGrant, TicketGrant } from './api/authApi';
 import { NO_NOTICES } from './api/noticesApi';
@@ -76,7 +75,6 @@ let stopWipes = () => {};
 let now: number;
 let randomCalls = 0;
 const isClearing = vi.fn<() => Promise<boolean>>();
-const clearPrivateData = vi.fn<() => Promise<SaveOutcome>>();
 const signedOut = vi.fn();
 const onAccountDeleted = vi.fn<(accountId: string) => Promise<void>>();
 
@@ -91,7 +89,6 @@ async function startApp() {
     randomId: () => `id-${++randomCalls}`,
     now: () => now,
     isClearing,
-    clearPrivateData,
     signOutHooks: [
       () => {
         throw new Error('This feature fails');
@@ -130,10 +127,6 @@ beforeEach(async () => {
   server = silentServer();
   isClearing.mockResolvedValue(false);
   onAccountDeleted.mockResolvedValue();
-  clearPrivateData.mockImplementation(async () => {
-    await clearAccountSecrets();
-    return { saved: true, systemOk: true };
-  });
   await startApp();
 });
 
@@ -249,10 +242,10 @@ describe('recovering an account', () => {
     expect(state().pendingCodes).toMatchObject([
       { ref: newCode.ref, status: 'confirmed', accountId: '1' },
     ]);
-    expect(await service.logout()).toEqual({ privateCleared: null, pendingCode: true });
+    expect(await service.logout()).toEqual({ kind: 'pending-code' });
     expect(status()).toBe('signed-in');
     await service.acknowledgePendingCode(newCode.ref);
-    expect(await service.logout()).toEqual({ privateCleared: null });
+    expect(await service.logout()).toEqual({ kind: 'ok' });
     expect(status()).toBe('signed-out');
   });
 
@@ -363,6 +356,7 @@ describe('a new recovery code', () => {
     await signIn(account('2'));
     const second = await service.preparePendingCode('rotate');
     expect(second.ref).not.toBe(first.ref);
+    expect(service.hasUnresolvedCodes()).toBe(false);
     await service.rotateRecoveryCode('7391');
     server.me.mockResolvedValue(me(account('2')));
     now += LATE_REQUEST_MS;
@@ -371,6 +365,9 @@ describe('a new recovery code', () => {
       { ref: first.ref, accountId: '1', checkedAfterSend: false },
       { ref: second.ref, accountId: '2', checkedAfterSend: true },
     ]);
+
+    expect(await service.logout({ discardPendingCode: true })).toEqual({ kind: 'ok' });
+    expect(state().pendingCodes).toMatchObject([{ ref: first.ref }]);
   });
 });
 
@@ -387,7 +384,7 @@ describe('deleting the account', () => {
       deleted: true,
       deletedContactsLeft: true,
     });
-    expect(await service.clearPrivateAfterDeletion()).toEqual({ privateCleared: true });
+    await clearAccountSecrets();
     expect(state()).toMatchObject({ deleted: false, deletedContactsLeft: false });
     expect(keystore.size).toBe(0);
   });
@@ -444,24 +441,12 @@ describe('signing out', () => {
     await service.logout();
     expect(signedOut).toHaveBeenCalledTimes(2);
   });
-
-  it('with the private data ends signed out whether or not the clear succeeds', async () => {
-    await signIn(account('1'));
-    clearPrivateData.mockRejectedValueOnce(new Error('The database fails'));
-    expect(await service.logout({ clearPrivate: true })).toEqual({ privateCleared: false });
-    expect(state()).toMatchObject({ status: 'signed-out', clearing: false });
-
-    await signIn(account('1'));
-    expect(await service.logout({ clearPrivate: true })).toEqual({ privateCleared: true });
-    expect(status()).toBe('signed-out');
-    expect(keystore.size).toBe(0);
-  });
 });
 
-describe('a clear started elsewhere', () => {
+describe('a clear of the phone', () => {
   it('keeps the account still until it ends', async () => {
     await signIn(account('1'));
-    const clearId = await service.beforeClear();
+    const { clearId } = await service.beforeClear();
     expect(server.logout).toHaveBeenCalledWith('access-1');
     expect(state().clearing).toBe(true);
     const read = service.refreshAccount();

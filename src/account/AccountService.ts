@@ -5,17 +5,12 @@ import type { AccountFailure } from './accountFailure';
 import { type AccountParts, type AccountServiceOptions, createAccountParts } from './accountParts';
 import { INITIAL_ACCOUNT_STATE } from './accountState';
 import type { ConsentRef, ConsentVersion } from './api/authApi';
+import type { BegunClear } from './ClearBreak';
 import type { CodePurpose, PendingCode } from './pendingCodes';
 import { readStoredAccount } from './readStoredAccount';
 import { parseRecoveryCode } from './recoveryCode';
 import type { SignInAnswer, TicketAnswer, TicketRequest } from './SignIn';
-import type {
-  LogoutAllAnswer,
-  LogoutAnswer,
-  LogoutOptions,
-  SignOutOptions,
-  SignOutOutcome,
-} from './SignOut';
+import type { LogoutAllAnswer, LogoutAnswer, LogoutOptions, SignOutOptions } from './SignOut';
 import type { SessionManager } from './session/SessionManager';
 
 /**
@@ -123,7 +118,7 @@ export class AccountService {
   }
 
   hasUnresolvedCodes(): boolean {
-    return this.parts.codes.hasUnresolved();
+    return this.parts.codes.hasUnresolved(this.currentAccountId());
   }
 
   rotateRecoveryCode(pin: string): Promise<{ kind: 'ok' } | AccountFailure> {
@@ -178,17 +173,6 @@ export class AccountService {
     return this.queue.run(() => this.parts.deletion.cancel(pin));
   }
 
-  clearPrivateAfterDeletion(): Promise<SignOutOutcome> {
-    return this.queue.run(async () => {
-      const { signOut, state } = this.parts;
-      const outcome = await signOut.finish({ clearPrivate: true });
-      const deletedContactsLeft =
-        state.getSnapshot().deletedContactsLeft && !outcome.privateCleared;
-      state.set({ deleted: false, deletedContactsLeft });
-      return outcome;
-    });
-  }
-
   dismissDeleted() {
     this.parts.state.set({ deleted: false, deletedContactsLeft: false });
   }
@@ -206,7 +190,7 @@ export class AccountService {
   // Clearing the phone's private data
 
   /** Ends the session on the server and holds all operations back until `afterClear`. */
-  beforeClear(): Promise<number> {
+  beforeClear(): Promise<BegunClear> {
     return new Promise((resolve, reject) => {
       this.queue.run(() => this.parts.clearBreak.take(resolve)).catch(reject);
     });
@@ -216,7 +200,7 @@ export class AccountService {
     return this.parts.clearBreak.end(id, failed);
   }
 
-  /** For whoever ends a clear that this service did not ask for. */
+  /** For whoever begins or ends a clear. */
   async checkClearing(): Promise<void> {
     await this.parts.clearing.check();
   }

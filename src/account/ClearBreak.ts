@@ -1,8 +1,14 @@
 import type { ClearingWatch } from './ClearingWatch';
-import type { SignOut } from './SignOut';
+import type { SignOut, VisibleUntil } from './SignOut';
 
 /** A clear that never reports its end must not keep the account's operations waiting for ever. */
 export const CLEAR_HOLD_MS = 120_000;
+
+export interface BegunClear {
+  clearId: number;
+  /** Until when others may still see the member, should the server not have hidden them. */
+  stillVisible: VisibleUntil;
+}
 
 /** Keeps the account's operations still while the phone's private data is cleared elsewhere. */
 export class ClearBreak {
@@ -15,10 +21,11 @@ export class ClearBreak {
   ) {}
 
   /** A task of the account's queue; it tells when the clear may begin, and lasts as long. */
-  async take(onReady: (id: number) => void) {
+  async take(onReady: (begun: BegunClear) => void) {
     this.clearing.begin();
-    await this.signOut.atServer();
-    if (!(await this.hold(onReady))) await this.clearing.end();
+    const stillVisible = await this.signOut.atServer();
+    const isEnded = await this.hold((clearId) => onReady({ clearId, stillVisible }));
+    if (!isEnded) await this.clearing.end();
   }
 
   async end(id: number, failed: boolean) {

@@ -3,6 +3,7 @@ import type { Account } from './api/authApi';
 import {
   type CodeOwner,
   type CodePurpose,
+  concerns,
   confirmed,
   hasUnresolved,
   latestOpen,
@@ -78,8 +79,13 @@ export class PendingCodeKeeper {
     await this.keepOnly((code) => code !== written);
   }
 
-  hasUnresolved(): boolean {
-    return hasUnresolved(this.codes);
+  hasUnresolved(accountId: string | null): boolean {
+    return hasUnresolved(this.codes, accountId);
+  }
+
+  /** The member signs out and has been told what they lose. */
+  async discardSent(accountId: string | null) {
+    await this.keepOnly((code) => code.status === 'prepared' || !concerns(code, accountId));
   }
 
   async keepOnly(wanted: (code: PendingCode) => boolean) {

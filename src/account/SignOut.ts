@@ -1,8 +1,7 @@
-import type { SaveOutcome } from '@/reminders/engine/PrivateDataClear';
+import type { AccountReader } from './AccountReader';
 import type { AccountStatePublisher } from './AccountStatePublisher';
 import { type AccountFailure, mapError } from './accountFailure';
 import type { AuthApi } from './api/authApi';
-import type { ClearingWatch } from './ClearingWatch';
 import type { PendingCodeKeeper } from './PendingCodeKeeper';
 import type { SessionManager } from './session/SessionManager';
 import type { TicketKeeper } from './TicketKeeper';
@@ -11,7 +10,6 @@ import type { TicketKeeper } from './TicketKeeper';
 export type VisibleUntil = { until: number | null } | null;
 
 export interface SignOutOptions {
-  clearPrivate?: boolean;
   discardPendingCode?: boolean;
 }
 
@@ -19,19 +17,17 @@ export interface LogoutOptions extends SignOutOptions {
   keepVisible?: boolean;
 }
 
-/** `privateCleared` is null when the private data was left alone. */
-export interface SignOutOutcome {
-  privateCleared: boolean | null;
-}
-
-/** With `pendingCode` or `stillVisible` the member is still signed in and has to decide first. */
-export interface LogoutAnswer extends SignOutOutcome {
-  pendingCode?: true;
-  stillVisible?: NonNullable<VisibleUntil>;
-}
+/** Except for "ok" the member is still signed in, and has to decide first. */
+export type LogoutAnswer =
+  | { kind: 'ok' | 'pending-code' }
+  | { kind: 'still-visible'; stillVisible: NonNullable<VisibleUntil> };
 
 export type LogoutAllAnswer =
-  ({ kind: 'ok' } & SignOutOutcome) | { kind: 'pending-code' } | AccountFailure;
+  | { kind: 'ok'; stillVisible: VisibleUntil }
+  /** The server ended the session for its own reason, and the member has been told. */
+  | { kind: 'ended' }
+  | { kind: 'pending-code' }
+  | AccountFailure;
 
 interface Parts {
   api: Pick<AuthApi, 'logout' | 'logoutAll'>;
@@ -39,8 +35,7 @@ interface Parts {
   state: AccountStatePublisher;
   tickets: TicketKeeper;
   codes: PendingCodeKeeper;
-  clearing: ClearingWatch;
-  clearPrivateData: () => Promise<SaveOutcome>;
+  reader: AccountReader;
   beforeLogout: () => Promise<VisibleUntil>;
 }
 
@@ -49,19 +44,21 @@ export class SignOut {
 
   async thisPhone(options: LogoutOptions): Promise<LogoutAnswer> {
     const { api, session } = this.parts;
-    if (this.wouldLoseCode(options)) return { privateCleared: null, pendingCode: true };
+    if (this.wouldLoseCode(options)) return { kind: 'pending-code' };
     if (!options.keepVisible) {
       const stillVisible = await this.hide();
-      if (stillVisible) return { privateCleared: null, stillVisible };
+      if (stillVisible) return { kind: 'still-visible', stillVisible };
     }
-    return this.finish(options, () => session.call(api.logout));
+    await session.call(api.logout).catch(() => undefined);
+    await this.forgetMember(options);
+    return { kind: 'ok' };
   }
 
   async everywhere(pin: string, options: SignOutOptions): Promise<LogoutAllAnswer> {
     const { api, session } = this.parts;
     if (this.wouldLoseCode(options)) return { kind: 'pending-code' };
     // Only this session can do it. Should the PIN be wrong, the member is hidden all the same.
-    await this.hide();
+    const stillVisible = await this.hide();
     const result = await session.call((access) => api.logoutAll(access, pin));
     switch (result.kind) {
       case 'error':
@@ -71,43 +68,20 @@ export class SignOut {
         return { kind: 'network' };
       case 'ok':
       case 'signed-out':
-        return { kind: 'ok', ...(await this.finish(options)) };
+        await this.forgetMember(options);
+        return { kind: 'ok', stillVisible };
       default:
-        // The server ended the session for its own reason, and the member has been told.
-        return { kind: 'ok', privateCleared: null };
+        return { kind: 'ended' };
     }
   }
 
-  async finish(
-    { clearPrivate, discardPendingCode }: SignOutOptions,
-    tellServer: () => Promise<unknown> = async () => undefined,
-  ): Promise<SignOutOutcome> {
-    const { session, state, tickets, codes, clearing } = this.parts;
-    if (clearPrivate) clearing.begin();
-    try {
-      await tellServer().catch(() => undefined);
-      if (clearPrivate) return { privateCleared: await this.clearPrivate() };
-
-      await session.signOutLocal();
-      tickets.forget();
-      await tickets.removeStored();
-      if (discardPendingCode) await codes.keepOnly((code) => code.status === 'prepared');
-      state.setSignedOut({ ticket: null, notice: null });
-      return { privateCleared: null };
-    } finally {
-      await clearing.end();
-    }
-  }
-
-  async atServer() {
+  /** Before a clear takes the session's secrets: the server hears of it as far as it can be reached. */
+  async atServer(): Promise<VisibleUntil> {
     const { api, session } = this.parts;
-    try {
-      if (!session.get()) await session.load();
-      await this.hide();
-      await session.call(api.logout);
-    } catch {
-      // The session's secrets are about to go in any case.
-    }
+    if (!session.get()) await session.load().catch(() => undefined);
+    const stillVisible = await this.hide();
+    await session.call(api.logout).catch(() => undefined);
+    return stillVisible;
   }
 
   async locally() {
@@ -116,21 +90,22 @@ export class SignOut {
     state.setSignedOut();
   }
 
+  private async forgetMember({ discardPendingCode }: SignOutOptions) {
+    const { session, state, tickets, codes, reader } = this.parts;
+    const accountId = reader.currentAccountId();
+    await session.signOutLocal();
+    tickets.forget();
+    await tickets.removeStored();
+    if (discardPendingCode) await codes.discardSent(accountId);
+    state.setSignedOut({ ticket: null, notice: null });
+  }
+
   private hide(): Promise<VisibleUntil> {
     return this.parts.beforeLogout().catch(() => null);
   }
 
   private wouldLoseCode({ discardPendingCode }: SignOutOptions): boolean {
-    return !discardPendingCode && this.parts.codes.hasUnresolved();
-  }
-
-  /** The clear wipes the account's secrets too, and with them the session. */
-  private async clearPrivate(): Promise<boolean> {
-    const outcome = await this.parts
-      .clearPrivateData()
-      .catch(() => ({ saved: false, systemOk: false }));
-    const cleared = outcome.saved && outcome.systemOk;
-    if (!cleared) await this.locally();
-    return cleared;
+    const { codes, reader } = this.parts;
+    return !discardPendingCode && codes.hasUnresolved(reader.currentAccountId());
   }
 }

@@ -1,4 +1,3 @@
-import type { SaveOutcome } from '@/reminders/engine/PrivateDataClear';
 import { AccountDeletion } from './AccountDeletion';
 import { AccountReader } from './AccountReader';
 import { AccountStatePublisher } from './AccountStatePublisher';
@@ -24,7 +23,6 @@ export interface AccountServiceOptions {
   now: () => number;
   /** Whether a clearing of the phone's private data has begun and not ended. */
   isClearing: () => Promise<boolean>;
-  clearPrivateData: () => Promise<SaveOutcome>;
   /** Run in this order at every sign-out, and once at a start without a session. */
   signOutHooks?: readonly (() => unknown)[];
   /** Hides the member from others; answers until when that did not work. */

@@ -191,8 +191,14 @@ export function confirmed(
 const mayArrive = ({ sentAt }: PendingCode, now: number) =>
   sentAt !== null && now >= sentAt && now - sentAt < LATE_REQUEST_MS;
 
+/** A code known to be another account's is nobody's business until that account is back. */
+export const concerns = (code: PendingCode, accountId: string | null) =>
+  accountId === null || code.accountId === null || code.accountId === accountId;
+
 /** Codes that a member would lose with a sign-out although they may be the valid ones. */
-export const hasUnresolved = (codes: PendingCodeList) =>
+export const hasUnresolved = (codes: PendingCodeList, accountId: string | null) =>
   codes.some(
-    (code) => code.status === 'confirmed' || (code.status === 'sent' && code.maybeApplied),
+    (code) =>
+      concerns(code, accountId) &&
+      (code.status === 'confirmed' || (code.status === 'sent' && code.maybeApplied)),
   );

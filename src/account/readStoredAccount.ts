@@ -6,7 +6,7 @@ const SIGNED_OUT = { ...NOTHING_KNOWN, status: 'signed-out' } as const;
 
 /** Takes up the account where the last run of the app has left it. */
 export async function readStoredAccount(parts: AccountParts) {
-  const { vault, session, state, tickets, codes, clearing, deletion, signOut } = parts;
+  const { vault, session, state, tickets, codes, clearing, deletion } = parts;
   const generation = vault.generation();
   const [storedTicket, storedCodes, storedDeletion] = await Promise.all([
     vault.get(TICKET_KEY),
@@ -26,6 +26,5 @@ export async function readStoredAccount(parts: AccountParts) {
   // Most reads bring nothing new, and every screen would draw itself again.
   if (JSON.stringify(found) !== JSON.stringify(known)) state.set(found);
 
-  if (await clearing.check()) await signOut.atServer();
-  else await deletion.check();
+  if (!(await clearing.check())) await deletion.check();
 }

@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
+import { makeNoticeStyles } from '@/frame/kit/noticeStyles';
 import { Pressable } from '@/frame/kit/Pressable';
 import { useThemedStyles, useTouch } from '@/frame/kit/ThemeProvider';
-import { radius, spacing, type Theme } from '@/frame/kit/theme';
 import { getAppLockService } from '@/services';
 import { pl } from '@/text/pl';
 import { useAppLockSnapshot } from './useAppLock';
@@ -16,7 +16,7 @@ const dismiss = () => getAppLockService().dismissNotice();
 export function AppLockNotice() {
   const { notice, status } = useAppLockSnapshot();
   const isShown = notice === 'resetDone' && status === 'disabled';
-  const styles = useThemedStyles(makeStyles);
+  const styles = useThemedStyles(makeNoticeStyles);
   const touch = useTouch();
 
   useEffect(() => {
@@ -40,23 +40,3 @@ export function AppLockNotice() {
     </View>
   );
 }
-
-const makeStyles = ({ colors }: Theme) =>
-  StyleSheet.create({
-    place: {
-      ...StyleSheet.absoluteFill,
-      justifyContent: 'flex-end',
-      alignItems: 'center',
-      paddingHorizontal: spacing.lg,
-      paddingBottom: spacing.xl * 3,
-      pointerEvents: 'box-none',
-    },
-    box: {
-      padding: spacing.lg,
-      borderWidth: 1,
-      borderColor: colors.borderStrong,
-      borderRadius: radius.card,
-      backgroundColor: colors.surface,
-    },
-    text: { textAlign: 'center' },
-  });

@@ -1,11 +1,13 @@
 import { useRouter } from 'expo-router';
 import { useEffect } from 'react';
 import { Keyboard } from 'react-native';
+import { tellSignedOut } from '@/account/home/signOutQuestions';
 import { appState } from '@/device/appState';
-import { dropDeferredAlerts, flushDeferredAlerts, setAlertGate } from '@/frame/kit/alerts';
+import { abandonAlerts, flushDeferredAlerts, setAlertGate } from '@/frame/kit/alerts';
 import { abandonForms } from '@/frame/kit/useDiscardGuard';
 import { getScreenPrivacy } from '@/frame/privacy/usePrivateScreen';
-import { getAppLockService } from '@/services';
+import { getAppLockService, getPhoneClear } from '@/services';
+import { pl } from '@/text/pl';
 import { isBlocking, isEnabled } from './lockMachine';
 import { useAppLockStatus } from './useAppLock';
 
@@ -19,7 +21,7 @@ export function AppLockRuntime() {
     const undo = [
       lock.onDismissKeyboard(() => Keyboard.dismiss()),
       lock.onUnlocked(flushDeferredAlerts),
-      lock.onReset(dropDeferredAlerts),
+      lock.onReset(abandonAlerts),
       lock.onReset(abandonForms),
       () => setAlertGate(null),
     ];
@@ -33,7 +35,16 @@ export function AppLockRuntime() {
     };
   }, []);
 
-  useEffect(() => getAppLockService().onNavigateHome(() => router.dismissTo('/')), [router]);
+  useEffect(
+    () =>
+      getAppLockService().onNavigateHome(() => {
+        router.dismissTo('/');
+        // The reset has signed the member out.
+        const { stillVisible } = getPhoneClear();
+        if (stillVisible) tellSignedOut(pl.account.home.presenceAsk.title, stillVisible);
+      }),
+    [router],
+  );
 
   useEffect(() => {
     if (status !== 'loading') getScreenPrivacy().holdAppLockPrivacy(isEnabled(status));

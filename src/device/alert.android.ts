@@ -21,3 +21,5 @@ appState.subscribe((state) => {
 });
 
 export const showPlatformAlert: ShowPlatformAlert = alerts.show;
+/** The phone goes on showing the one that is open; its buttons do nothing any more. */
+export const closeAlerts = alerts.closeAll;

@@ -15,6 +15,8 @@ const alerts = alertsInTurn(({ title, message, buttons, options }) => {
     onCancel: options?.cancelable ? closeBefore(options.onDismiss) : undefined,
     idleMs: options?.idleMs,
   });
+  return close;
 });
 
 export const showPlatformAlert: ShowPlatformAlert = alerts.show;
+export const closeAlerts = alerts.closeAll;

@@ -9,9 +9,14 @@ interface Alert {
   options?: AlertOptions;
 }
 
-/** Opens each alert once the one before it has been answered. */
-export function alertsInTurn(open: (alert: Alert) => void) {
+/**
+ * Opens each alert once the one before it has been answered. `open` answers what takes the alert off
+ * the screen, where the phone can do that.
+ */
+export function alertsInTurn(open: (alert: Alert) => (() => void) | undefined) {
   const waiting: Alert[] = [];
+  /** The unanswered ones, each with what closes it. */
+  const opened = new Map<Alert, () => void>();
   let current: Alert | null = null;
 
   function showNext() {
@@ -20,6 +25,8 @@ export function alertsInTurn(open: (alert: Alert) => void) {
     current = alert;
 
     const answerBy = (handler?: () => void) => () => {
+      // What was closed from here may still be on the screen.
+      if (!opened.delete(alert)) return;
       if (current === alert) current = null;
       try {
         handler?.();
@@ -27,10 +34,15 @@ export function alertsInTurn(open: (alert: Alert) => void) {
         showNext();
       }
     };
-    open({
+    const dismiss = answerBy(alert.options?.onDismiss);
+    opened.set(alert, () => {
+      takeAway?.();
+      dismiss();
+    });
+    const takeAway = open({
       ...alert,
       buttons: alert.buttons.map((button) => ({ ...button, onPress: answerBy(button.onPress) })),
-      options: { ...alert.options, onDismiss: answerBy(alert.options?.onDismiss) },
+      options: { ...alert.options, onDismiss: dismiss },
     });
   }
 
@@ -41,6 +53,11 @@ export function alertsInTurn(open: (alert: Alert) => void) {
   };
   return {
     show,
+    /** Nobody shall answer them any more: to whoever asked, they were closed without an answer. */
+    closeAll: () => {
+      for (const { options } of waiting.splice(0)) options?.onDismiss?.();
+      for (const close of [...opened.values()]) close();
+    },
     /** For an alert that may never be answered: the next ones wait for it no longer. */
     forgetCurrent: () => {
       current = null;

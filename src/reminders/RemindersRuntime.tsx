@@ -6,17 +6,21 @@ import { once } from '@/frame/state/once';
 import { onForeground } from '@/frame/state/onForeground';
 import { useSnapshot } from '@/frame/state/useSnapshot';
 import { getAccountService, getRemindersEngine } from '@/services';
+import { finishClearPrivateData } from './clearPrivateData';
 import type { RemindersEngine } from './engine/RemindersEngine';
 import { reminderFlags } from './reminderFlags';
 import { registerSnoozeTask } from './snooze/backgroundTask';
 import { useTapRouting } from './taps/useTapRouting';
 import { useMeetingsOffer } from './useMeetingsOffer';
 
-/** A clear that was interrupted ends the session on the server while its secrets are still there. */
-const accountRead = once(() => resumeAccountBeforeEngine(getAccountService()));
+/** A clear that was interrupted comes before all else. */
+const phoneReady = once(async () => {
+  await resumeAccountBeforeEngine(getAccountService());
+  await finishClearPrivateData();
+});
 
 const tellEngine = (tell: (engine: RemindersEngine) => Promise<unknown>) => {
-  accountRead()
+  phoneReady()
     .then(() => tell(getRemindersEngine()))
     .catch(() => undefined);
 };
@@ -30,7 +34,6 @@ export function RemindersRuntime() {
   const identity = accountIdentity(account);
   const presenceAccount = identity.kind === 'known' ? identity.accountId : null;
 
-  // First of all, a clear that was interrupted is finished.
   useEffect(() => {
     const lookAgain = () => tellEngine((engine) => engine.reconcile());
     lookAgain();

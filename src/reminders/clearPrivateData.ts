@@ -1,18 +1,15 @@
 import type { AccountService } from '@/account/AccountService';
-import { askDiscardPendingCode } from '@/account/home/signOutQuestions';
+import { askDiscardPendingCode, tellSignedOut } from '@/account/home/signOutQuestions';
 import { isEnabled } from '@/applock/lockMachine';
-import { showAlert } from '@/frame/kit/alerts';
 import { confirmAction } from '@/frame/kit/confirmAction';
-import { getAccountService, getAppLockService, getRemindersEngine } from '@/services';
+import { privateClearingProbe } from '@/frame/storage/privateKeys';
+import { getAccountService, getAppLockService, getPhoneClear } from '@/services';
 import { pl } from '@/text/pl';
-import { clearWithAccount } from './clearWithAccount';
 
 const texts = pl.reminders.clear;
 
-/** True when nothing private is left on the phone. */
-const clearPrivateData = () => clearWithAccount(getRemindersEngine(), getAccountService());
-
 export async function confirmClearPrivateData() {
+  if (getPhoneClear().isRunning.getSnapshot()) return;
   const account = getAccountService();
   // Without the accounts feature nobody has asked yet what the phone keeps of the account.
   if (account.getSnapshot().status === 'loading') await account.init().catch(() => undefined);
@@ -20,8 +17,19 @@ export async function confirmClearPrivateData() {
   const isSure = await confirmAction(texts.confirmTitle, consequences(account), texts.confirm);
   if (!isSure) return;
   if (account.hasUnresolvedCodes() && !(await askDiscardPendingCode(texts.pendingCodeAsk))) return;
-  const cleared = await clearPrivateData().catch(() => false);
-  showAlert(cleared ? texts.done : texts.failed);
+  await clearPrivateData();
+}
+
+/** Goes through with a clear during which the app was closed. */
+export async function finishClearPrivateData() {
+  const isUnfinished = await privateClearingProbe()().catch(() => false);
+  if (isUnfinished) await clearPrivateData();
+}
+
+async function clearPrivateData() {
+  const clear = getPhoneClear();
+  const cleared = await clear.run().catch(() => false);
+  tellSignedOut(cleared ? texts.done : texts.failed, clear.stillVisible);
 }
 
 function consequences(account: AccountService): string {

@@ -10,6 +10,7 @@ import { hiddenFromScreenReader } from '@/frame/kit/hiddenFromScreenReader';
 import { useTheme } from '@/frame/kit/ThemeProvider';
 import { AvatarsRuntime } from '@/people/avatars/AvatarsRuntime';
 import { PushRuntime } from '@/push/PushRuntime';
+import { ClearingNotice } from '@/reminders/ClearingNotice';
 import { RemindersRuntime } from '@/reminders/RemindersRuntime';
 import { CallsRuntime } from '@/tools/calls/CallsRuntime';
 import { AppStack } from './AppStack';
@@ -45,6 +46,7 @@ export function ThemedStack() {
         <AppStack />
       </KeyboardAvoidingView>
       <AppLockNotice />
+      <ClearingNotice />
       <AppLockOverlay />
     </>
   );

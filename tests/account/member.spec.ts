@@ -61,6 +61,23 @@ test('the data on the server are handed to an app of choice', async ({ account, 
   await expect(phone.handedOver()).toContainText('"display_name": "Anna · Kraków · AH"');
 });
 
+test('data that the member no longer waits for are handed to nobody', async ({
+  account,
+  phone,
+  server,
+}) => {
+  await server('hold', 'POST /api/account/export');
+  await account.press('Pobierz moje dane');
+  await account.confirm(anna.pin, 'Pobierz');
+  await account.press('Anuluj');
+  const answered = account.app.waitForResponse(/\/api\/account\/export$/);
+  await server('release', 'POST /api/account/export');
+  await answered;
+  // The account's actions can be pressed again once the answer has been dealt with.
+  await expect(account.button('Pobierz moje dane')).toBeEnabled();
+  await expect(phone.handedOver()).not.toContainText('display_name');
+});
+
 test('going back from the deletion leads to the account', async ({ account }) => {
   for (const goBack of [
     () => account.app.keyboard.press('Escape'),

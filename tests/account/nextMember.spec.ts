@@ -79,3 +79,23 @@ test('whoever signs in next meets nothing of the last member, though the app was
   await account.sees('Rozdział będzie dostępny po połączeniu z internetem');
   expect(await held(app, [label, number, offer, chapter])).toEqual([]);
 });
+
+test('a recovery code in doubt waits unseen until its account is back', async ({ app, server }) => {
+  const account = new AccountSteps(app, server);
+  await account.open();
+  await account.press('Nowy kod odzyskiwania');
+  await account.confirm(members.ewa.pin, 'Potwierdź');
+  await server('orderNext', 'POST /api/account/recovery-code', { lost: 'request' });
+  const paper = await account.writeCodeDown();
+  await account.sees('Brak odpowiedzi serwera.');
+  await server('signOutEverywhere', members.ewa.phone);
+  await account.restart();
+  await account.sees('Zostałeś wylogowany.');
+
+  await account.signIn(members.anna);
+  await account.sees('O koncie');
+  expect(await held(app, [paper])).toEqual([]);
+  await account.signOut();
+  await account.signIn(members.ewa);
+  await account.sees(paper);
+});

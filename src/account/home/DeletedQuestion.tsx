@@ -6,6 +6,7 @@ import { makeFormStyles } from '@/frame/kit/formStyles';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { useAction } from '@/frame/kit/useAction';
+import { getPhoneClear } from '@/services';
 import { pl } from '@/text/pl';
 import type { AccountService } from '../AccountService';
 
@@ -22,8 +23,8 @@ export function DeletedQuestion({ service, contactsLeft }: DeletedQuestionProps)
   const texts = pl.account.deletion.askClear;
 
   const clear = async () => {
-    const { privateCleared } = await service.clearPrivateAfterDeletion();
-    showAlert(privateCleared ? texts.cleared : texts.clearFailed);
+    const cleared = await getPhoneClear().run();
+    showAlert(cleared ? texts.cleared : texts.clearFailed);
   };
   return (
     <View style={styles.card}>

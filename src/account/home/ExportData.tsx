@@ -1,8 +1,11 @@
+import { isBlocking } from '@/applock/lockMachine';
 import { clock } from '@/device/clock';
 import { otherApps } from '@/device/otherApps';
 import { Text } from '@/device/text';
 import { makeFormStyles } from '@/frame/kit/formStyles';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
+import { useNewest } from '@/frame/kit/useNewest';
+import { getAppLockService } from '@/services';
 import { pl } from '@/text/pl';
 import { PinStep } from './PinStep';
 import type { StepProps } from './steps';
@@ -11,10 +14,18 @@ import type { StepProps } from './steps';
 export function ExportData({ service, action, onBack }: StepProps) {
   const styles = useThemedStyles(makeFormStyles);
   const texts = pl.account.export;
+  const begin = useNewest();
 
   const exportData = async (pin: string) => {
+    const isWanted = begin();
     const answer = await service.exportData(pin);
+    if (!isWanted()) return null;
     if (answer.kind !== 'exported') return answer;
+    // The phone would open its list of apps over the lock.
+    if (isBlocking(getAppLockService().getSnapshot().status)) {
+      action.say(texts.failed);
+      return null;
+    }
     const today = new Date(clock.now()).toISOString().slice(0, 10);
     await otherApps
       .shareText(answer.json, texts.fileName(today))

@@ -8,12 +8,15 @@ import { pl } from '@/text/pl';
 import { PrivateCodes } from '../codes/PrivateCodes';
 import { useAccountPage } from './accountPage';
 
-/** Recovery codes left from attempts with other accounts; one may be somebody's only valid code. */
+/**
+ * Recovery codes of which nobody knows whose they are; one may be somebody's only valid code. Those
+ * known to be another account's wait for it unseen: whoever reads one can take the account.
+ */
 export function PreviousCodes() {
   const styles = useThemedStyles(makeFormStyles);
-  const { service, state, account, action } = useAccountPage();
+  const { service, state, action } = useAccountPage();
   const previous = state.pendingCodes.filter(
-    (code) => code.status !== 'prepared' && code.accountId !== account.id,
+    (code) => code.status !== 'prepared' && code.accountId === null,
   );
   if (previous.length === 0) return null;
 

@@ -7,6 +7,8 @@ import { signOutAfterAsking } from './signOutAfterAsking';
 
 const { pendingCodeAsk, presenceAsk, loggedOutKept } = pl.account.home;
 
+vi.mock('@/services', () => ({}));
+
 /** The buttons that the member presses, one a question; null closes the question. */
 let presses: (string | null)[] = [];
 let titles: string[] = [];
@@ -28,19 +30,19 @@ async function signOut(...pressed: (string | null)[]) {
   const calls: LogoutOptions[] = [];
   const logout = async (options: LogoutOptions): Promise<LogoutAnswer> => {
     calls.push({ ...options });
-    if (!options.discardPendingCode) return { privateCleared: null, pendingCode: true };
+    if (!options.discardPendingCode) return { kind: 'pending-code' };
     if (!options.keepVisible && calls.length < 3) {
-      return { privateCleared: null, stillVisible: { until: null } };
+      return { kind: 'still-visible', stillVisible: { until: null } };
     }
-    return { privateCleared: null };
+    return { kind: 'ok' };
   };
   await signOutAfterAsking({ logout } as AccountService, false);
   return calls;
 }
 
 test('a member signs out only past every question, and each answer holds for the rest', async () => {
-  const first = { clearPrivate: false };
-  const second = { ...first, discardPendingCode: true };
+  const first = {};
+  const second = { discardPendingCode: true };
 
   expect(await signOut(pendingCodeAsk.discard, presenceAsk.logoutAnyway)).toEqual([
     first,

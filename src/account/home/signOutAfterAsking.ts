@@ -1,36 +1,33 @@
-import { showAlert } from '@/frame/kit/alerts';
+import { getPhoneClear } from '@/services';
 import { pl } from '@/text/pl';
 import type { AccountService } from '../AccountService';
 import type { AccountFailure } from '../accountFailure';
-import type { LogoutOptions } from '../SignOut';
-import { askDiscardPendingCode, askStillVisible } from './signOutQuestions';
+import type { LogoutOptions, VisibleUntil } from '../SignOut';
+import { askDiscardPendingCode, askStillVisible, tellSignedOut } from './signOutQuestions';
 
 const { loggedOutKept, loggedOutCleared, loggedOutClearFailed } = pl.account.home;
-
-/** `privateCleared` is null when the phone's private data was left alone. */
-function loggedOutMessage(privateCleared: boolean | null): string {
-  if (privateCleared === null) return loggedOutKept;
-  return privateCleared ? loggedOutCleared : loggedOutClearFailed;
-}
 
 /** Signs out of this phone, unless the member changes their mind at one of the questions. */
 export async function signOutAfterAsking(
   service: AccountService,
   clearPrivate: boolean,
 ): Promise<void> {
-  const options: LogoutOptions = { clearPrivate };
+  if (clearPrivate) {
+    if (!service.hasUnresolvedCodes() || (await askDiscardPendingCode())) await clearAndTell();
+    return;
+  }
+  const options: LogoutOptions = {};
   for (;;) {
-    const { pendingCode, stillVisible, privateCleared } = await service.logout(options);
-    if (pendingCode) {
+    const answer = await service.logout(options);
+    if (answer.kind === 'pending-code') {
       if (!(await askDiscardPendingCode())) return;
       options.discardPendingCode = true;
-    } else if (stillVisible) {
-      const choice = await askStillVisible(stillVisible.until);
+    } else if (answer.kind === 'still-visible') {
+      const choice = await askStillVisible(answer.stillVisible);
       if (choice === 'stay') return;
       if (choice === 'leave') options.keepVisible = true;
     } else {
-      showAlert(loggedOutMessage(privateCleared));
-      return;
+      return tellSignedOut(loggedOutKept, null);
     }
   }
 }
@@ -41,13 +38,30 @@ export async function signOutEverywhereAfterAsking(
   pin: string,
   clearPrivate: boolean,
 ): Promise<AccountFailure | null> {
-  let answer = await service.logoutAll(pin, { clearPrivate });
+  let answer = await service.logoutAll(pin);
   if (answer.kind === 'pending-code') {
     if (!(await askDiscardPendingCode())) return null;
-    answer = await service.logoutAll(pin, { clearPrivate, discardPendingCode: true });
+    answer = await service.logoutAll(pin, { discardPendingCode: true });
   }
-  if (answer.kind === 'pending-code') return null;
-  if (answer.kind !== 'ok') return answer;
-  showAlert(loggedOutMessage(answer.privateCleared));
-  return null;
+  switch (answer.kind) {
+    case 'pending-code':
+      return null;
+    case 'ok':
+      if (clearPrivate) await clearAndTell(answer.stillVisible);
+      else tellSignedOut(loggedOutKept, answer.stillVisible);
+      return null;
+    case 'ended':
+      tellSignedOut(loggedOutKept, null);
+      return null;
+    default:
+      return answer;
+  }
+}
+
+/** The clear signs out, too. `knownVisible`: what is known already of who can't be hidden. */
+async function clearAndTell(knownVisible: VisibleUntil = null) {
+  const clear = getPhoneClear();
+  const cleared = await clear.run();
+  const text = cleared ? loggedOutCleared : loggedOutClearFailed;
+  tellSignedOut(text, knownVisible ?? clear.stillVisible);
 }

@@ -1,6 +1,8 @@
 import { showAlert } from '@/frame/kit/alerts';
 import { formatDeviceDateTime } from '@/frame/time/zonedTime';
+import { getPhoneClear } from '@/services';
 import { pl } from '@/text/pl';
+import type { VisibleUntil } from '../SignOut';
 
 const { logoutAsk, pendingCodeAsk, presenceAsk } = pl.account.home;
 
@@ -35,14 +37,17 @@ function ask<Answer>(
 }
 
 /** Null when the member would rather stay signed in. */
-export const askClearPrivate = () =>
-  ask<boolean | null>(
+export async function askClearPrivate(): Promise<boolean | null> {
+  // It has been asked, and the member is being signed out.
+  if (getPhoneClear().isRunning.getSnapshot()) return null;
+  return ask<boolean | null>(
     logoutAsk.title,
     logoutAsk.body,
     { text: logoutAsk.cancel, answer: null },
     { text: logoutAsk.keepAndLogout, answer: false },
     { text: logoutAsk.deleteAndLogout, style: 'destructive', answer: true },
   );
+}
 
 /** For whatever would take a recovery code along that may be the only valid one. */
 export const askDiscardPendingCode = ({
@@ -58,11 +63,18 @@ export const askDiscardPendingCode = ({
     { text: discard, style: 'destructive', answer: true },
   );
 
-/** `until` is null when nobody knows how long others may still see the member. */
-export const askStillVisible = (until: number | null) =>
+/** Without an end nobody knows how long others may still see the member. */
+const stillVisibleText = ({ until }: NonNullable<VisibleUntil>) =>
+  until === null ? presenceAsk.bodyUnknown : presenceAsk.body(formatDeviceDateTime(until).time);
+
+/** Once the member is signed out, nobody can hide them any more; but they can be told. */
+export const tellSignedOut = (text: string, stillVisible: VisibleUntil) =>
+  showAlert(text, stillVisible ? stillVisibleText(stillVisible) : undefined);
+
+export const askStillVisible = (stillVisible: NonNullable<VisibleUntil>) =>
   ask<'stay' | 'leave' | 'retry'>(
     presenceAsk.title,
-    until === null ? presenceAsk.bodyUnknown : presenceAsk.body(formatDeviceDateTime(until).time),
+    stillVisibleText(stillVisible),
     { text: presenceAsk.cancel, answer: 'stay' },
     { text: presenceAsk.logoutAnyway, style: 'destructive', answer: 'leave' },
     { text: presenceAsk.retry, answer: 'retry' },

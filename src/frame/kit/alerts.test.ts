@@ -2,7 +2,13 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { ShowPlatformAlert } from '@/device/alert.contract';
 import type { AppState } from '@/device/appState.contract';
 import type { OtherApps } from '@/device/otherApps.contract';
-import { dropDeferredAlerts, flushDeferredAlerts, setAlertGate, showAlert } from './alerts';
+import {
+  abandonAlerts,
+  dropDeferredAlerts,
+  flushDeferredAlerts,
+  setAlertGate,
+  showAlert,
+} from './alerts';
 import { launchIntentOrExplain, openedOrExplained } from './openOrExplain';
 
 const phone = vi.hoisted(() => ({
@@ -16,6 +22,7 @@ const phone = vi.hoisted(() => ({
 
 vi.mock('@/device/alert', () => ({
   showPlatformAlert: ((...alert) => phone.shown.push(alert)) satisfies ShowPlatformAlert,
+  closeAlerts: () => phone.shown.at(-1)?.[3]?.onDismiss?.(),
 }));
 vi.mock('@/device/appState', () => ({
   appState: {
@@ -121,6 +128,10 @@ test('nothing closes a question in its first half second', () => {
   press();
   touchBeside();
   expect([answers, titles().length]).toEqual([['yes', 'nothing'], 3]);
+
+  appear();
+  abandonAlerts();
+  expect([answers.length, titles().length]).toEqual([3, 3]);
 });
 
 test('an address that no app opens is explained once', async () => {

@@ -1,4 +1,4 @@
-import { showPlatformAlert } from '@/device/alert';
+import { closeAlerts, showPlatformAlert } from '@/device/alert';
 import type { ShowPlatformAlert } from '@/device/alert.contract';
 import { appState } from '@/device/appState';
 import { clock } from '@/device/clock';
@@ -58,13 +58,23 @@ export function dropDeferredAlerts() {
   for (const [, , , options] of dropped) options?.onDismiss?.();
 }
 
+let areAbandoned = false;
+
+/** Nobody shall answer any question that has been raised, neither the open nor the waiting ones. */
+export function abandonAlerts() {
+  dropDeferredAlerts();
+  areAbandoned = true;
+  closeAlerts();
+  areAbandoned = false;
+}
+
 /** An answer counts only once there was time to read; until then nothing closes the question. */
 const show: ShowPlatformAlert = (...alert) => {
   const [title, message, buttons = [{ text: 'OK' }], options] = alert;
   let shownAt = Number.POSITIVE_INFINITY;
   const onceRead = (answer?: () => void) => () => {
     // The phone has closed it already.
-    if (clock.monotonicNow() - shownAt < UNREAD_MS) show(...alert);
+    if (!areAbandoned && clock.monotonicNow() - shownAt < UNREAD_MS) show(...alert);
     else {
       notePress();
       answer?.();

@@ -124,12 +124,14 @@ export abstract class EngineJobs {
           store.permissionAsked.load(),
           store.favorites.load(),
         ]);
+      const isClearing = this.isClearingNow();
       return {
         defs,
         reveal,
         snooze,
-        needsRepair: isRepairStored || this.repairFallback === true || isUnfinished,
-        clearing: this.isClearingNow() || isUnfinished,
+        needsRepair:
+          isRepairStored || this.repairFallback === true || (isUnfinished && !isClearing),
+        clearing: isClearing || isUnfinished,
         permissionAsked,
         favorites,
         ...this.reconciler.meetingRoom,
@@ -173,6 +175,12 @@ export abstract class EngineJobs {
     }
   }
 
+  /** The first step of a clear whose next one, `clearAll`, may have to wait for the server. */
+  async beginClear(): Promise<void> {
+    // What fails here is tried again by the next step, which tells of it.
+    await this.job(() => this.clear.begin()).catch(() => undefined);
+  }
+
   clearAll(): Promise<SaveOutcome> {
     return this.job(async () => {
       const outcome = await this.clear.start();
@@ -207,7 +215,8 @@ export abstract class EngineJobs {
       try {
         if (!ticket) return refuse('error');
         if (await isStale(this.kv, ticket)) return refuse('stale');
-        if (!(await this.isClearFinished())) return refuse('clearing');
+        const obstacle = await this.clearInTheWay();
+        if (obstacle) return refuse(obstacle);
         return await work(new Pass());
       } catch {
         return refuse('error');
@@ -215,19 +224,21 @@ export abstract class EngineJobs {
     });
   }
 
-  /** Finishes a clear that was interrupted; false when that fails, or when nobody can tell. */
-  private async isClearFinished(): Promise<boolean> {
+  /** Finishes a clear that was interrupted; "error" when nobody can tell whether there is one. */
+  private async clearInTheWay(): Promise<'clearing' | 'error' | null> {
+    // Whoever has begun it goes on with it.
+    if (this.isClearingNow()) return 'clearing';
     const pass = new Pass();
     const isUnfinished = await pass.step(() => this.store.clearing.load());
-    if (isUnfinished === false) return true;
-    if (isUnfinished && (await pass.step(() => this.clear.resume()))) return true;
+    if (isUnfinished === false) return null;
+    if (isUnfinished && (await pass.step(() => this.clear.resume()))) return null;
     pass.failed = true;
     await this.noteRepair(pass);
-    return false;
+    return isUnfinished ? 'clearing' : 'error';
   }
 
   private async bringInStep(pass = new Pass()): Promise<ReconcileResult> {
-    if (!(await this.isClearFinished())) return { status: 'error' };
+    if (await this.clearInTheWay()) return { status: 'error' };
     const { reminders } = this.reconciler.flags;
     // Whoever opens the app waits for none of the rest.
     if (reminders === 'unknown' && !pass.failed) return { status: 'skipped' };

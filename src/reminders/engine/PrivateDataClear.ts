@@ -59,13 +59,24 @@ export class PrivateDataClear {
 
   constructor(private readonly options: ClearOptions) {}
 
+  /**
+   * Marks the clear, so that it is gone through with whatever becomes of the app, and takes away
+   * what others could read. The account's secrets stay: with them the server is still to be told.
+   */
+  async begin(): Promise<void> {
+    const { store, clearNotifications } = this.options;
+    await bumpGeneration(store);
+    await store.set(privateClearingKey(), '1');
+    const pass = new Pass();
+    await this.emptyRecords(pass);
+    await clearNotifications(pass);
+  }
+
   async start(): Promise<SaveOutcome> {
-    const { store } = this.options;
     try {
-      await bumpGeneration(store);
-      await store.set(privateClearingKey(), '1');
+      await this.begin();
     } catch {
-      setClearingActive(store, false);
+      setClearingActive(this.options.store, false);
       return { saved: false, systemOk: true };
     }
     return this.clear();
@@ -82,8 +93,7 @@ export class PrivateDataClear {
     const pass = new Pass();
     try {
       started();
-      // What can go goes, whatever else fails.
-      for (const [key, empty] of EMPTY_RECORDS) await pass.step(() => store.set(key, empty));
+      await this.emptyRecords(pass);
       await pass.step(clearAccountSecrets);
       const saved = !pass.failed;
       const isQuiet = await clearNotifications(pass);
@@ -91,6 +101,12 @@ export class PrivateDataClear {
     } finally {
       setClearingActive(store, false);
     }
+  }
+
+  /** What can go goes, whatever else fails. */
+  private async emptyRecords(pass: Pass) {
+    const { store } = this.options;
+    for (const [key, empty] of EMPTY_RECORDS) await pass.step(() => store.set(key, empty));
   }
 
   private async confirmEmpty(): Promise<boolean> {

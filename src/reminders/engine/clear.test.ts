@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import type { BegunClear } from '@/account/ClearBreak';
 import {
   bookmarksKey,
   contactsBookKey,
@@ -6,7 +7,7 @@ import {
   privateClearingKey,
 } from '@/frame/storage/privateKeys';
 import { isStale, takeTicket } from '@/frame/storage/privateWrites';
-import { clearWithAccount } from '@/reminders/clearWithAccount';
+import { PhoneClear } from '@/reminders/PhoneClear';
 import { createEngine, memoryNotifications } from '@/reminders/testing/createEngine';
 
 // The real database needs a phone or a browser.
@@ -15,7 +16,8 @@ vi.mock('@/device/database', () => ({}));
 const clearAccountSecrets = vi.fn<() => Promise<void>>();
 const accountSecretsEmpty = vi.fn<() => Promise<boolean>>();
 const account = {
-  beforeClear: async () => 7,
+  /** Tells the server, which may take its time. */
+  beforeClear: vi.fn<() => Promise<BegunClear>>(),
   afterClear: vi.fn<(clearId: number, outcome: { failed: boolean }) => Promise<void>>(),
 };
 
@@ -26,13 +28,14 @@ const startApp = (rows = app.store.rows) => {
   app = createEngine(phone, { rows, clearAccountSecrets, accountSecretsEmpty });
 };
 const marker = () => app.store.rows[privateClearingKey()];
-const clear = () => clearWithAccount(app.engine, account);
+const clear = () => new PhoneClear(app.engine, account).run();
 const REMINDER = { text: 'Zadzwoń', days: 'daily', hour: 8, minute: 0, enabled: true } as const;
 
 beforeEach(async () => {
   vi.resetAllMocks();
   clearAccountSecrets.mockResolvedValue();
   accountSecretsEmpty.mockResolvedValue(true);
+  account.beforeClear.mockResolvedValue({ clearId: 7, stillVisible: null });
   phone = memoryNotifications();
   startApp({
     [gratitudeEntriesKey()]: '[{"text":"Dziękuję"}]',
@@ -69,6 +72,37 @@ it('clears everything, and refuses changes that were asked for before or meanwhi
   expect(await isStale(store, before)).toBe(true);
   expect(await isStale(store, meanwhile)).toBe(true);
   expect(await isStale(store, await takeTicket(store))).toBe(false);
+});
+
+it('is on record, and refuses changes, while the server has yet to be told', async () => {
+  let tellServer = () => {};
+  account.beforeClear.mockImplementation(() => {
+    return new Promise((resolve) => {
+      tellServer = () => resolve({ clearId: 7, stillVisible: { until: 5 } });
+    });
+  });
+  const phoneClear = new PhoneClear(app.engine, account);
+  const runs = [phoneClear.run(), phoneClear.run()];
+  await vi.waitFor(() => expect(account.beforeClear).toHaveBeenCalled());
+  expect(marker()).toBe('1');
+  expect(app.store.rows[gratitudeEntriesKey()]).toBe('[]');
+  expect(phone.scheduled.size).toBe(0);
+  expect(await app.engine.upsert(REMINDER)).toEqual({ ok: false, reason: 'stale' });
+  // Somebody comes back to the app meanwhile: the secrets are still needed.
+  expect(await app.engine.reconcile()).toEqual({ status: 'error' });
+  expect(clearAccountSecrets).not.toHaveBeenCalled();
+
+  tellServer();
+  expect(await Promise.all(runs)).toEqual([true, true]);
+  expect(clearAccountSecrets).toHaveBeenCalledTimes(1);
+  expect(phoneClear.stillVisible).toEqual({ until: 5 });
+  expect(await app.engine.snapshot()).toMatchObject({ clearing: false, needsRepair: false });
+  expect(await app.engine.upsert(REMINDER)).toMatchObject({ ok: true });
+});
+
+it('is not blamed when the database can not be read', async () => {
+  app.store.failing.get = true;
+  expect(await app.engine.upsert(REMINDER)).toEqual({ ok: false, reason: 'error' });
 });
 
 it('goes on at the next start with a clear that could not be finished', async () => {

@@ -7,6 +7,7 @@ export const home = {
   logout: 'Wyloguj',
   logoutAll: 'Wyloguj ze wszystkich urządzeń',
   logoutAllPin: 'Wpisz PIN, żeby wylogować wszystkie urządzenia.',
+  hiddenAlready: 'Dostępność została wyłączona. Możesz włączyć ją ponownie w zakładce Ludzie.',
   pinLabel: 'PIN',
   confirmPin: 'Potwierdź',
   cancel: 'Anuluj',

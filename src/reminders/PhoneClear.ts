@@ -1,0 +1,57 @@
+import type { AccountService } from '@/account/AccountService';
+import type { VisibleUntil } from '@/account/SignOut';
+import { Listeners } from '@/frame/state/Listeners';
+import type { Observable } from '@/frame/state/useSnapshot';
+import type { RemindersEngine } from './engine/RemindersEngine';
+
+/**
+ * Clears the phone of everything private, and signs the member out. Whoever asks while that is
+ * under way waits for the same end.
+ */
+export class PhoneClear {
+  /** Of the last clear: until when others may still see the member, whom nobody could hide. */
+  stillVisible: VisibleUntil = null;
+  private running: Promise<boolean> | null = null;
+  private isOnRecord = false;
+  private readonly listeners = new Listeners();
+
+  constructor(
+    private readonly engine: Pick<RemindersEngine, 'beginClear' | 'clearAll'>,
+    private readonly account: Pick<AccountService, 'beforeClear' | 'afterClear'>,
+  ) {}
+
+  /** From when the clear is sure to be gone through with, should the app end, until it has ended. */
+  readonly isRunning: Observable<boolean> = {
+    getSnapshot: () => this.isOnRecord,
+    subscribe: this.listeners.add,
+  };
+
+  /** True when nothing private is left. */
+  run(): Promise<boolean> {
+    this.running ??= this.clear().finally(() => {
+      this.running = null;
+      this.setOnRecord(false);
+    });
+    return this.running;
+  }
+
+  private async clear(): Promise<boolean> {
+    await this.engine.beginClear();
+    this.setOnRecord(true);
+    const { clearId, stillVisible } = await this.account.beforeClear();
+    this.stillVisible = stillVisible;
+    let cleared = false;
+    try {
+      const { saved, systemOk } = await this.engine.clearAll();
+      cleared = saved && systemOk;
+      return cleared;
+    } finally {
+      await this.account.afterClear(clearId, { failed: !cleared });
+    }
+  }
+
+  private setOnRecord(isOnRecord: boolean) {
+    this.isOnRecord = isOnRecord;
+    this.listeners.call();
+  }
+}
