@@ -1,0 +1,32 @@
+import { useModuleEnabled } from '@/frame/config/ConfigProvider';
+import type { ModuleKey } from '@/frame/config/moduleKeys';
+import { type Observable, useSnapshot } from '@/frame/state/useSnapshot';
+
+interface Refresh {
+  refreshing: boolean;
+  /** Asks the server again, however recently it was asked. */
+  retry: () => void;
+}
+
+export type MissingSet = { kind: 'disabled' } | { kind: 'loading' } | ({ kind: 'empty' } & Refresh);
+
+interface PublicSetSource<Stored>
+  extends Observable<{ phase: string; refreshing: boolean; stored: Stored | null }> {
+  refresh(options: { force: boolean }): Promise<unknown>;
+}
+
+/** What every screen about published data starts from. */
+export function usePublicSetView<Stored>(
+  source: PublicSetSource<Stored>,
+  feature: ModuleKey,
+): ({ kind: 'ready'; stored: Stored } & Refresh) | MissingSet {
+  const { phase, stored, refreshing } = useSnapshot(source);
+  if (!useModuleEnabled(feature)) return { kind: 'disabled' };
+  if (phase !== 'ready') return { kind: 'loading' };
+  const retry = () => {
+    source.refresh({ force: true }).catch(() => undefined);
+  };
+  return stored
+    ? { kind: 'ready', stored, refreshing, retry }
+    : { kind: 'empty', refreshing, retry };
+}
