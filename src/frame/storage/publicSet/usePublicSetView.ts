@@ -10,8 +10,14 @@ interface Refresh {
 
 export type MissingSet = { kind: 'disabled' } | { kind: 'loading' } | ({ kind: 'empty' } & Refresh);
 
-interface PublicSetSource<Stored>
-  extends Observable<{ phase: string; refreshing: boolean; stored: Stored | null }> {
+interface PublicSetState<Stored> {
+  phase: string;
+  refreshing: boolean;
+  hasAsked: boolean;
+  stored: Stored | null;
+}
+
+interface PublicSetSource<Stored> extends Observable<PublicSetState<Stored>> {
   refresh(options: { force: boolean }): Promise<unknown>;
 }
 
@@ -20,9 +26,10 @@ export function usePublicSetView<Stored>(
   source: PublicSetSource<Stored>,
   feature: ModuleKey,
 ): ({ kind: 'ready'; stored: Stored } & Refresh) | MissingSet {
-  const { phase, stored, refreshing } = useSnapshot(source);
+  const { phase, stored, refreshing, hasAsked } = useSnapshot(source);
   if (!useModuleEnabled(feature)) return { kind: 'disabled' };
-  if (phase !== 'ready') return { kind: 'loading' };
+  const isFirstDownload = !stored && refreshing && !hasAsked;
+  if (phase !== 'ready' || isFirstDownload) return { kind: 'loading' };
   const retry = () => {
     source.refresh({ force: true }).catch(() => undefined);
   };
