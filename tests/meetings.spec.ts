@@ -119,8 +119,11 @@ test('meetings are there without a server, and say when they grow old', async ({
 });
 
 test('without any meetings yet, help is still there', async ({ page, running, server }) => {
+  await server('hold', 'GET /api/meetings/public-set');
   await server('orderNext', 'GET /api/meetings/public-set', { answer: { status: 500 } });
   await page.goto(`${running.url}/meetings`);
+  await expect(page.getByText('Wczytywanie mitingów...')).toBeVisible();
+  await server('release', 'GET /api/meetings/public-set');
   await expect(page.getByText('Nie ma jeszcze pobranych mitingów.')).toBeVisible();
   await expect(button(page, 'Pomoc teraz').last()).toBeVisible();
   await button(page, 'Spróbuj ponownie').click();

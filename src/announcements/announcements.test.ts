@@ -87,6 +87,7 @@ test('today has the pinned ones of any age, and unpinned ones of the last week',
 
 test('a preview is one plain line that never ends in half an emoji', () => {
   expect(previewText('## Służba\n- **herbata**\n- sala')).toBe('Służba herbata sala');
+  expect(previewText('24. grudnia bez mitingu')).toBe('24. grudnia bez mitingu');
   expect(previewText('a'.repeat(140))).toHaveLength(140);
   expect(previewText(`${'a'.repeat(138)}😀b`)).toBe(`${'a'.repeat(138)}…`);
 });

@@ -1,5 +1,5 @@
 import { clampUnits } from '@/frame/encoding/codePoints';
-import { inlineText } from '@/frame/markdown/inlineText';
+import { inlineText, itemTexts } from '@/frame/markdown/inlineText';
 import { type MarkdownBlock, parseMarkdown } from '@/frame/markdown/parseMarkdown';
 
 const PREVIEW_MAX = 140;
@@ -7,20 +7,20 @@ const PREVIEW_MAX = 140;
 /** The beginning of a body as one plain line. */
 export function previewText(body: string): string {
   const line = parseMarkdown(body, { links: false })
-    .flatMap(inlinesOf)
-    .map((inline) => inlineText(inline).trim())
+    .flatMap(textsOf)
+    .map((text) => text.trim())
     .filter((text) => text !== '')
     .join(' ');
   return line.length <= PREVIEW_MAX ? line : `${clampUnits(line, PREVIEW_MAX - 1).trimEnd()}…`;
 }
 
-function inlinesOf(block: MarkdownBlock) {
+function textsOf(block: MarkdownBlock): string[] {
   switch (block.type) {
     case 'list':
-      return block.items;
+      return itemTexts(block);
     case 'quote':
-      return block.paragraphs;
+      return block.paragraphs.map(inlineText);
     default:
-      return [block.inline];
+      return [inlineText(block.inline)];
   }
 }

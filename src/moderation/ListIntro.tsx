@@ -8,13 +8,13 @@ import type { ModerationFailure } from './moderationFailure';
 
 interface ListIntroProps {
   texts: { title: string; intro: string; loading: string; empty: string };
-  list: { items: readonly unknown[] | null; failure: ModerationFailure | null };
+  list: { data: readonly unknown[] | null; failure: ModerationFailure | null };
   /** News about the list, shown above its failure. */
   children?: ReactNode;
 }
 
 /** What a list is, and how far it has come. */
-export function ListIntro({ texts, list: { items, failure }, children }: ListIntroProps) {
+export function ListIntro({ texts, list: { data: items, failure }, children }: ListIntroProps) {
   const styles = useThemedStyles(makeFormStyles);
   return (
     <>

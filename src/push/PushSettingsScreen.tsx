@@ -8,6 +8,7 @@ import { FormScreen } from '@/frame/kit/FormScreen';
 import { makeFormStyles } from '@/frame/kit/formStyles';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
 import { Section } from '@/frame/kit/Section';
+import { SteadyColumn } from '@/frame/kit/SteadyColumn';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { spacing } from '@/frame/kit/theme';
 import { useSnapshot } from '@/frame/state/useSnapshot';
@@ -28,7 +29,7 @@ export function PushSettingsScreen() {
   return (
     <FormScreen>
       {available.push ? (
-        <>
+        <SteadyColumn style={layout.column}>
           <Text style={styles.text}>{texts.intro}</Text>
           <PermissionSection />
           <Progress />
@@ -42,7 +43,7 @@ export function PushSettingsScreen() {
             </Section>
           )}
           {available.accounts && hasAccountKinds && <AccountSection />}
-        </>
+        </SteadyColumn>
       ) : (
         <Text style={styles.text}>{pl.push.serverUnavailable}</Text>
       )}
@@ -50,7 +51,7 @@ export function PushSettingsScreen() {
   );
 }
 
-/** Keeps its place when it is empty, so that no switch moves away from under a finger. */
+/** Keeps room for a line when it is empty, so that only a longer message moves the switches. */
 function Progress() {
   const { kinds, deviceKinds, sendingAvailable, busy, problem } = usePush().snapshot;
   const isSilenced = sendingAvailable === false && kinds.length + deviceKinds.length > 0;
@@ -107,4 +108,7 @@ function AccountSection() {
   );
 }
 
-const layout = StyleSheet.create({ progress: { minHeight: 24, gap: spacing.sm } });
+const layout = StyleSheet.create({
+  column: { gap: spacing.lg },
+  progress: { minHeight: 24, gap: spacing.sm },
+});

@@ -108,7 +108,9 @@ test('a spoilt or missing poster keeps no other away, and old ones go', async ()
   const files = ['one', 'two', 'three'].map((text) => Buffer.from(text));
   const hashes = files.map((file) => createHash('sha256').update(file).digest('hex'));
   const rows = new Map([['old', 'x']]);
+  let meanwhile = () => {};
   const server = vi.fn(async (address: string) => {
+    meanwhile();
     const index = hashes.findIndex((hash) => address.endsWith(hash));
     if (index === 1) return new Response(null, { status: 404 });
     return new Response(index === 0 ? 'spoilt' : new Uint8Array(files[index] ?? []));
@@ -143,4 +145,17 @@ test('a spoilt or missing poster keeps no other away, and old ones go', async ()
   // While the feature is off, its posters wait for its return.
   await posters.follow(null);
   expect([...rows.keys()]).toEqual([hashes[2]]);
+
+  // One that is on its way while the server confirms the set has come, and isn't loaded again.
+  rows.clear();
+  server.mockClear();
+  const last = all.slice(2);
+  meanwhile = () => {
+    meanwhile = () => {};
+    posters.follow(last);
+  };
+  await posters.follow(last);
+  expect([...rows.keys()]).toEqual([hashes[2]]);
+  await posters.follow(last);
+  expect(server).toHaveBeenCalledTimes(1);
 });

@@ -74,6 +74,21 @@ test('a photo reaches the server without the place where it was taken', async ({
   await expect(avatar(app, 'zdjęcie').locator('img')).toBeVisible();
 });
 
+test('an editor that opens while a photo is on its way shows it once it has come', async ({
+  editor,
+  server,
+}) => {
+  await choosePhoto(editor);
+  await server('hold', 'PUT /api/account/avatar/photo');
+  await editor.press('Wyślij zdjęcie');
+  await editor.sees('Wysyłanie...');
+  await editor.press('Wstecz');
+  await editor.press('Zmień awatar - gotowa ilustracja');
+  await editor.sees(/^Nie masz jeszcze awatara/);
+  await server('release', 'PUT /api/account/avatar/photo');
+  await editor.sees('Zmień zdjęcie');
+});
+
 test('a chosen photo is left behind only after a question', async ({ editor }) => {
   await choosePhoto(editor);
   await editor.sees('Tak zobaczą Cię inni');

@@ -6,23 +6,24 @@ import { confirmAction } from '@/frame/kit/confirmAction';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
 import { success } from '@/frame/kit/message';
 import { useAction } from '@/frame/kit/useAction';
+import { usePages } from '@/frame/kit/usePages';
 import { formatDate } from '@/frame/time/formatDate';
 import { type AdminOutcome, adminMessage } from '@/people/sponsorship/adminOutcome';
 import type { GroupSponsor } from '@/people/sponsorship/records';
 import { getSponsorshipService } from '@/services';
 import { pl } from '@/text/pl';
 import { groupLine } from '../roles/pieces/groupTexts';
-import { type LoadedPage, noPage, usePages } from '../roles/pieces/usePages';
 
 const { list: texts } = pl.sponsorship.admin;
 
 /** Who may sponsor because this group said so. */
 export function GroupSponsorsPanel({ group }: { group: GroupBrief }) {
   const load = useCallback(
-    async (before: number | null): Promise<LoadedPage<GroupSponsor>> => {
+    async (before: number | null) => {
       const outcome = await getSponsorshipService().groupSponsors(group.id, before);
-      if (outcome.kind !== 'ok') return noPage(outcomeText(outcome));
-      return { kind: 'ok', items: outcome.data.results, next: outcome.data.nextBefore };
+      if (outcome.kind !== 'ok') return { kind: 'failed', reason: outcomeText(outcome) } as const;
+      const { results, nextBefore } = outcome.data;
+      return { kind: 'ok', data: { items: results, next: nextBefore } } as const;
     },
     [group.id],
   );
@@ -41,7 +42,7 @@ export function GroupSponsorsPanel({ group }: { group: GroupBrief }) {
   return (
     <>
       <Body small>{groupLine(group)}</Body>
-      <LiveMessage text={list.message} />
+      <LiveMessage text={list.failure} />
       <LiveMessage {...message} />
       {list.items?.length === 0 && <Body>{texts.none}</Body>}
       {list.items?.map((sponsor) => (

@@ -8,8 +8,8 @@ import { LoadedData } from '@/admin/kit/LoadedData';
 import { PanelScreen } from '@/admin/kit/PanelScreen';
 import { Heading } from '@/admin/kit/PanelTexts';
 import { useFocusLoad } from '@/admin/kit/useFocusLoad';
-import { useMore } from '@/admin/kit/useMore';
 import { Button } from '@/frame/kit/Button';
+import { useMore } from '@/frame/kit/useMore';
 import { getAnnouncementsService } from '@/services';
 import { pl } from '@/text/pl';
 import { NEW_HREF } from '../addresses';
@@ -43,7 +43,7 @@ export function ManagedAnnouncementsScreen() {
     [state, scope],
   );
   const load = useFocusLoad(useCallback(() => loadPage(), [loadPage]));
-  const more = useMore(load.state.kind === 'ready' ? load.state.data : null);
+  const more = useMore(load.state.kind === 'ready' ? load.state.data : null, loadPage);
   return (
     <PanelScreen refreshFailure={load.failure}>
       <Heading>{texts.title}</Heading>
@@ -55,11 +55,7 @@ export function ManagedAnnouncementsScreen() {
           <>
             <ManagedList records={more.items} source={first} />
             {more.hasMore && (
-              <Button
-                label={texts.more}
-                busy={more.isLoading}
-                onPress={() => more.loadMore(loadPage)}
-              />
+              <Button label={texts.more} busy={more.isLoading} onPress={more.loadMore} />
             )}
             <Alarm text={more.failure && readFailureText(more.failure)} />
           </>

@@ -40,7 +40,7 @@ function BlockView({ block, styles }: { block: MarkdownBlock; styles: Styles }) 
           {inOrder(block.items, (item, index) => (
             <View style={styles.row}>
               <Text style={styles.marker}>
-                {block.ordered ? pl.content.numberMark(index + 1) : pl.content.bulletMark}
+                {block.ordered ? pl.content.numberMark(block.start + index) : pl.content.bulletMark}
               </Text>
               <Text style={[styles.text, styles.itemText]}>{spans(item, styles)}</Text>
             </View>

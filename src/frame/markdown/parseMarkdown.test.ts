@@ -14,7 +14,7 @@ function blockLine(block: MarkdownBlock): string {
     case 'paragraph':
       return `p ${spans(block.inline)}`;
     case 'list':
-      return `${block.ordered ? 'ol' : 'ul'} ${joined(block.items)}`;
+      return `${block.ordered ? `ol ${block.start}` : 'ul'} ${joined(block.items)}`;
     case 'quote':
       return `q ${joined(block.paragraphs)}`;
   }
@@ -38,9 +38,10 @@ test.each([
   ['no headings', '# a\n#### b\n##c\n##  d', ["p '# a #### b ##c ##  d'"]],
   ['all line breaks', 'a\r\nb\rc\nd\r\n\r\ne', ["p 'a b c d'", "p 'e'"]],
   ['a no-break space is text', 'a\n\u00a0\nb', ["p 'a \u00a0 b'"]],
-  ['written numbers', '1. a\n2. b\n5. c', ["ol 'a' | 'b' | 'c'"]],
+  ['written numbers', '1. a\n2. b\n5. c', ["ol 1 'a' | 'b' | 'c'"]],
+  ['a year that begins a line', '1989. Wtedy', ["ol 1989 'Wtedy'"]],
   ['no items', '1234567890. a\n1.  b\n-c', ["p '1234567890. a 1.  b -c'"]],
-  ['two kinds of list', '- a\n* b\n1. c\n\n2. d', ["ul 'a' | 'b'", "ol 'c'", "ol 'd'"]],
+  ['two kinds of list', '- a\n* b\n1. c\n\n2. d', ["ul 'a' | 'b'", "ol 1 'c'", "ol 2 'd'"]],
   ['no lazy lines', 'a\n- b\nc\n> d\ne', ["p 'a'", "ul 'b'", "p 'c'", "q 'd'", "p 'e'"]],
   ['quote paragraphs', '>\n> a\n>b\n>\n>\n> - c', ["q 'a b' | '- c'"]],
 ])('blocks: %s', (_, source, expected) => {

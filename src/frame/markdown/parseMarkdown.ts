@@ -13,7 +13,8 @@ export type InlineNode =
 export type MarkdownBlock =
   | { type: 'heading'; level: 2 | 3; inline: InlineNode[] }
   | { type: 'paragraph'; inline: InlineNode[] }
-  | { type: 'list'; ordered: boolean; items: InlineNode[][] }
+  /** `start` is the number written before the first item; those after it count on from there. */
+  | { type: 'list'; ordered: boolean; start: number; items: InlineNode[][] }
   | { type: 'quote'; paragraphs: InlineNode[][] };
 
 interface MarkdownOptions {
@@ -24,7 +25,7 @@ interface MarkdownOptions {
 /** What the lines before may still be joined by. */
 type OpenBlock =
   | { type: 'paragraph'; lines: string[] }
-  | { type: 'list'; ordered: boolean; items: string[] }
+  | { type: 'list'; ordered: boolean; start: number; items: string[] }
   | { type: 'quote'; paragraphs: string[][] };
 
 const HEADING = /^(##|###) (?=[^ \t])/;
@@ -62,7 +63,7 @@ export function parseMarkdown(source: string, options?: MarkdownOptions): Markdo
       const ordered = !bullet;
       if (open?.type !== 'list' || open.ordered !== ordered) {
         close();
-        open = { type: 'list', ordered, items: [] };
+        open = { type: 'list', ordered, start: ordered ? Number.parseInt(item, 10) : 1, items: [] };
       }
       open.items.push(line.slice(item.length));
     } else if (line.startsWith('>')) {
@@ -90,10 +91,8 @@ function closedBlock(open: OpenBlock, links: boolean): MarkdownBlock | null {
   switch (open.type) {
     case 'paragraph':
       return { type: 'paragraph', inline: joined(open.lines) };
-    case 'list': {
-      const items = open.items.map((item) => parseInlineText(item, links));
-      return { type: 'list', ordered: open.ordered, items };
-    }
+    case 'list':
+      return { ...open, items: open.items.map((item) => parseInlineText(item, links)) };
     case 'quote': {
       const paragraphs = open.paragraphs.filter((lines) => lines.length > 0).map(joined);
       return paragraphs.length > 0 ? { type: 'quote', paragraphs } : null;

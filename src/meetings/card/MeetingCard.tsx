@@ -102,9 +102,9 @@ function WhenFields({ model }: { model: MeetingCardModel }) {
             {model.you}
           </Text>
         )}
-        {model.usualWhen !== '' && <Text style={styles.small}>{model.usualWhen}</Text>}
       </View>
       <LabelledValue label={texts.timeZone} value={model.zone} />
+      {model.usualWhen !== '' && <Text style={styles.small}>{model.usualWhen}</Text>}
     </>
   );
 }

@@ -8,10 +8,10 @@ import { Button } from '@/frame/kit/Button';
 import { FormScreen } from '@/frame/kit/FormScreen';
 import { makeFormStyles } from '@/frame/kit/formStyles';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
+import { MissingSetScreen } from '@/frame/storage/publicSet/MissingSetMessage';
 import { pl } from '@/text/pl';
 import { noticeModel } from '../favorites/noticeModel';
 import { type ReadyMeetings, useMeetingsView } from '../view/useMeetingsView';
-import { ViewMessage } from '../view/ViewMessage';
 import { cardModel, occurrenceMissing } from './cardModel';
 import { MeetingCard } from './MeetingCard';
 import { NoticeCard } from './NoticeCard';
@@ -21,7 +21,7 @@ export function MeetingCardScreen() {
   const { updateRequired } = useVersionStatus();
   const view = useMeetingsView();
   if (updateRequired) return <UpdateRequiredScreen />;
-  if (view.kind !== 'ready') return <ViewMessage view={view} />;
+  if (view.kind !== 'ready') return <MissingSetScreen view={view} texts={pl.meetings} />;
   return (
     <CardBody
       view={view}

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
@@ -19,9 +20,11 @@ interface DirectoryOptions {
   fellowships: readonly string[];
 }
 
+type ChangeFilters = (change: (filters: MeetingFilters) => MeetingFilters) => void;
+
 interface FiltersPanelProps extends DirectoryOptions {
   filters: MeetingFilters;
-  onChange: (filters: MeetingFilters) => void;
+  onChange: ChangeFilters;
   onClear: () => void;
 }
 
@@ -51,10 +54,10 @@ export function FiltersPanel({
   fellowships,
 }: FiltersPanelProps) {
   const styles = useThemedStyles(makeStyles);
-  /** A group's choice in the filters, and how to change it. */
   const choiceOf = <Name extends keyof MeetingFilters>(name: Name) => ({
+    name,
     chosen: filters[name],
-    onChoose: (value: MeetingFilters[Name]) => onChange({ ...filters, [name]: value }),
+    onChange,
   });
   return (
     <View style={styles.panel}>
@@ -84,7 +87,7 @@ export function FiltersPanel({
         <Chip
           label={pl.meetings.filterSoon}
           selected={filters.soon}
-          onPress={() => onChange({ ...filters, soon: !filters.soon })}
+          onPress={() => onChange((now) => ({ ...now, soon: !now.soon }))}
         />
         <Button label={pl.meetings.clearFilters} onPress={onClear} />
       </View>
@@ -92,15 +95,16 @@ export function FiltersPanel({
   );
 }
 
-interface GroupProps<Value> {
+interface GroupProps<Name extends keyof MeetingFilters> {
   title: string;
-  options: Option<Value>[];
-  chosen: Value | null;
-  onChoose: (value: Value | null) => void;
+  name: Name;
+  options: Option<NonNullable<MeetingFilters[Name]>>[];
+  chosen: MeetingFilters[Name];
+  onChange: ChangeFilters;
 }
 
-function Group<Value extends string | number>(props: GroupProps<Value>) {
-  const { title, options, chosen, onChoose } = props;
+function Group<Name extends keyof MeetingFilters>(props: GroupProps<Name>) {
+  const { title, name, options, chosen, onChange } = props;
   const styles = useThemedStyles(makeStyles);
   return (
     <View style={styles.group}>
@@ -112,19 +116,40 @@ function Group<Value extends string | number>(props: GroupProps<Value>) {
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.chips}
       >
-        <Chip label={pl.meetings.all} selected={chosen === null} onPress={() => onChoose(null)} />
-        {options.map(({ value, label }) => (
-          <Chip
-            key={value}
+        {[{ value: null, label: pl.meetings.all }, ...options].map(({ value, label }) => (
+          <OptionChip
+            key={String(value)}
+            name={name}
+            value={value}
             label={label}
             selected={value === chosen}
-            onPress={() => onChoose(value === chosen ? null : value)}
+            onChange={onChange}
           />
         ))}
       </ScrollView>
     </View>
   );
 }
+
+interface OptionChipProps {
+  name: keyof MeetingFilters;
+  value: MeetingFilters[keyof MeetingFilters];
+  label: string;
+  selected: boolean;
+  onChange: ChangeFilters;
+}
+
+/** There may be hundreds of cities: a press draws only the chips that it changes. */
+const OptionChip = memo(function OptionChip(props: OptionChipProps) {
+  const { name, value, label, selected, onChange } = props;
+  return (
+    <Chip
+      label={label}
+      selected={selected}
+      onPress={() => onChange((filters) => ({ ...filters, [name]: selected ? null : value }))}
+    />
+  );
+});
 
 const makeStyles = ({ colors, fonts }: Theme) =>
   StyleSheet.create({

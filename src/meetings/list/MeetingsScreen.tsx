@@ -6,6 +6,7 @@ import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { bodyText } from '@/frame/kit/textStyles';
 import type { Theme } from '@/frame/kit/theme';
 import { useBackButton } from '@/frame/kit/useBackButton';
+import { MissingSetScreen, RetryButton } from '@/frame/storage/publicSet/MissingSetMessage';
 import { pl } from '@/text/pl';
 import { MyMeetingsPanel } from '../favorites/MyMeetingsPanel';
 import { useFavorites } from '../favorites/useFavorites';
@@ -13,7 +14,6 @@ import { NearestPanel } from '../nearest/NearestPanel';
 import type { MeetingEntry } from '../records';
 import { Freshness } from '../view/Freshness';
 import { type ReadyMeetings, useMeetingsView } from '../view/useMeetingsView';
-import { RetryButton, ViewMessage } from '../view/ViewMessage';
 import { MeetingsList } from './MeetingsList';
 import { useMeetingsList } from './useMeetingsList';
 import { usePanels } from './usePanels';
@@ -27,7 +27,7 @@ export function MeetingsScreen() {
   const panels = usePanels();
   useBackButton(panels.closeTop !== null && current !== null, () => panels.closeTop?.());
 
-  if (view.kind !== 'ready') return <ViewMessage view={view} />;
+  if (view.kind !== 'ready') return <MissingSetScreen view={view} texts={pl.meetings} />;
   if (view.stale) return <StaleMessage view={view} />;
 
   const open = ({ slot, occurrence }: MeetingEntry) =>
@@ -50,7 +50,7 @@ function StaleMessage({ view }: { view: ReadyMeetings }) {
   return (
     <ScreenMessage>
       <Text style={styles.text}>{pl.meetings.stale}</Text>
-      <RetryButton {...view} />
+      <RetryButton {...view} texts={pl.meetings} />
       <Freshness checkedAt={view.stored.checkedAt} />
     </ScreenMessage>
   );

@@ -16,6 +16,8 @@ interface MeetingsState {
   /** "loading" until the cached copy has been read or the server has answered. */
   phase: 'idle' | 'loading' | 'ready';
   refreshing: boolean;
+  /** The server has been asked since the feature was switched on, whatever came of it. */
+  hasAsked: boolean;
   stored: StoredMeetingsSet | null;
   /** Of the stored set: the same object for as long as the set is the same. */
   index: MeetingsIndex | null;
@@ -26,6 +28,7 @@ interface MeetingsState {
 const IDLE_STATE: MeetingsState = {
   phase: 'idle',
   refreshing: false,
+  hasAsked: false,
   stored: null,
   index: null,
   fetched: false,
@@ -89,7 +92,7 @@ export class MeetingsService {
     this.change({ refreshing: true });
     this.running = this.fetchSet(this.client).finally(() => {
       this.running = null;
-      if (this.enabled) this.change({ refreshing: false });
+      if (this.enabled) this.change({ refreshing: false, hasAsked: true });
     });
     return this.running;
   }

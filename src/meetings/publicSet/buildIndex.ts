@@ -20,7 +20,12 @@ export function buildIndex(set: MeetingsPublicSet): MeetingsIndex {
       endMs: Date.parse(occurrence.ends_at),
     });
   }
-  const entries = byStart(found);
+  const starts = byStart(found);
+  const entriesBySlot = gathered(starts.flat(), ({ slot }) => slot.id);
+  // Only among the dates of all slots does the occurrence's id decide; a slot's keep the set's order.
+  for (const list of starts) {
+    if (list.length > 1) list.sort((a, b) => a.occurrence.id - b.occurrence.id);
+  }
 
   const fellowships = new Set(set.groups.map(({ fellowship }) => fellowship).filter(Boolean));
   const vanished = set.notices.filter(({ slot_id }) => !slots.has(slot_id));
@@ -29,8 +34,8 @@ export function buildIndex(set: MeetingsPublicSet): MeetingsIndex {
     groups,
     locations,
     slots,
-    entries,
-    entriesBySlot: gathered(entries, ({ slot }) => slot.id),
+    entries: starts.flat(),
+    entriesBySlot,
     windowToMs: Date.parse(set.window_to),
     fellowships: [...fellowships].sort(),
     notices: new Map(vanished.map((notice) => [notice.slot_id, notice])),
@@ -57,16 +62,10 @@ function gathered(entries: readonly MeetingEntry[], by: (entry: MeetingEntry) =>
 }
 
 /**
- * By start, then by the occurrence's id. Many meetings begin together, and to sort their starts is
- * much less work for the phone than to sort them all.
+ * What begins together, the earliest first. Many meetings do, and to sort their starts is much less
+ * work for the phone than to sort them all.
  */
-function byStart(entries: readonly MeetingEntry[]): MeetingEntry[] {
+function byStart(entries: readonly MeetingEntry[]): MeetingEntry[][] {
   const together = gathered(entries, ({ startMs }) => startMs);
-  const sorted: MeetingEntry[] = [];
-  for (const start of [...together.keys()].sort((a, b) => a - b)) {
-    const list = together.get(start) ?? [];
-    if (list.length > 1) list.sort((a, b) => a.occurrence.id - b.occurrence.id);
-    for (const entry of list) sorted.push(entry);
-  }
-  return sorted;
+  return [...together].sort(([a], [b]) => a - b).map(([, list]) => list);
 }

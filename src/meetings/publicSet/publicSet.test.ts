@@ -80,7 +80,11 @@ test('the index joins each date to its slot, group and place', () => {
     [3, undefined],
     [4, 'Łódź'],
   ]);
-  expect([...index.entriesBySlot.keys()]).toEqual([1]);
+  const ofSlots = [...index.entriesBySlot].map(([id, dates]) => [
+    id,
+    ...dates.map(({ occurrence }) => occurrence.id),
+  ]);
+  expect(ofSlots).toEqual([[1, 4, 3]]);
   expect([...index.notices.keys()]).toEqual([9]);
   expect(index.fellowships).toEqual(['AA', 'AH']);
 });

@@ -6,10 +6,10 @@ import { idParameter } from '@/frame/encoding/idParameter';
 import { FormScreen } from '@/frame/kit/FormScreen';
 import { makeFormStyles } from '@/frame/kit/formStyles';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
+import { MissingSetScreen } from '@/frame/storage/publicSet/MissingSetMessage';
 import { getMeetingReportApi } from '@/services';
 import { pl } from '@/text/pl';
 import { useMeetingsView } from '../view/useMeetingsView';
-import { ViewMessage } from '../view/ViewMessage';
 import { ReportForm } from './ReportForm';
 
 export function ReportScreen({ api = getMeetingReportApi() }) {
@@ -18,7 +18,7 @@ export function ReportScreen({ api = getMeetingReportApi() }) {
   const { updateRequired } = useVersionStatus();
   const view = useMeetingsView();
   if (updateRequired) return <UpdateRequiredScreen />;
-  if (view.kind !== 'ready') return <ViewMessage view={view} />;
+  if (view.kind !== 'ready') return <MissingSetScreen view={view} texts={pl.meetings} />;
 
   const slot = view.index.slots.get(idParameter(parameters.slotId) ?? Number.NaN);
   if (slot) return <ReportForm api={api} slotId={slot.id} groupId={slot.group_id} />;

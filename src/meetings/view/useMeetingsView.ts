@@ -1,14 +1,10 @@
+import { type MissingSet, usePublicSetView } from '@/frame/storage/publicSet/usePublicSetView';
 import { useMinute } from '@/frame/time/useMinute';
 import type { MeetingsIndex, StoredMeetingsSet } from '../records';
 import { useMeetingsData } from './MeetingsProvider';
 import { useDeviceTimeZone } from './useDeviceTimeZone';
 
-interface Refresh {
-  refreshing: boolean;
-  retry: () => void;
-}
-
-export interface ReadyMeetings extends Refresh {
+export interface ReadyMeetings {
   kind: 'ready';
   index: MeetingsIndex;
   stored: StoredMeetingsSet;
@@ -16,23 +12,18 @@ export interface ReadyMeetings extends Refresh {
   deviceZone: string | null;
   /** The time that the set tells of has ended: what it lists may have changed long ago. */
   stale: boolean;
+  refreshing: boolean;
+  retry: () => void;
 }
 
-export type MissingMeetings =
-  { kind: 'disabled' } | { kind: 'loading' } | ({ kind: 'empty' } & Refresh);
-
 /** What every screen about meetings starts from. */
-export function useMeetingsView(): ReadyMeetings | MissingMeetings {
-  const { enabled, state, service } = useMeetingsData();
+export function useMeetingsView(): ReadyMeetings | MissingSet {
+  const { state, service } = useMeetingsData();
+  const view = usePublicSetView(service, 'meetings');
   const nowMs = useMinute();
   const deviceZone = useDeviceTimeZone();
-  if (!enabled) return { kind: 'disabled' };
-  const { phase, stored, index, refreshing } = state;
-  if (phase !== 'ready') return { kind: 'loading' };
-  const retry = () => {
-    service.refresh({ force: true }).catch(() => undefined);
-  };
-  if (!stored || !index) return { kind: 'empty', refreshing, retry };
-  const stale = nowMs >= index.windowToMs;
-  return { kind: 'ready', index, stored, nowMs, deviceZone, stale, refreshing, retry };
+  const { index } = state;
+  if (view.kind !== 'ready') return view;
+  if (!index) return { ...view, kind: 'empty' };
+  return { ...view, index, nowMs, deviceZone, stale: nowMs >= index.windowToMs };
 }

@@ -6,12 +6,12 @@ import { makeFormStyles } from '@/frame/kit/formStyles';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { useAction } from '@/frame/kit/useAction';
+import { useLoaded } from '@/frame/kit/useLoaded';
 import { formatDate } from '@/frame/time/formatDate';
 import { getModerationService } from '@/services';
 import { pl } from '@/text/pl';
 import { ListIntro } from '../ListIntro';
 import { MemberScreen } from '../MemberScreen';
-import { useList } from '../useList';
 
 const texts = pl.moderation.blocked;
 
@@ -27,7 +27,7 @@ export function BlockedScreen() {
 function BlockedList() {
   const styles = useThemedStyles(makeFormStyles);
   const { blocks, unblock } = getModerationService();
-  const list = useList(blocks);
+  const list = useLoaded(blocks);
   const { isBusy, run } = useAction();
   const [wasUnblocked, setUnblocked] = useState(false);
 
@@ -37,7 +37,7 @@ function BlockedList() {
       const result = await unblock(personId);
       if (result.kind === 'failed') return list.setFailure(result.reason);
       setUnblocked(true);
-      list.drop((item) => item.personId === personId);
+      list.replace(list.data?.filter((item) => item.personId !== personId) ?? []);
       list.reload();
     });
   return (
@@ -49,7 +49,7 @@ function BlockedList() {
           text={wasUnblocked ? pl.moderation.block.unblocked : null}
         />
       </ListIntro>
-      {list.items?.map(({ personId, display, createdAt }) => {
+      {list.data?.map(({ personId, display, createdAt }) => {
         const name = display || texts.noName;
         return (
           <View key={personId} style={styles.card}>

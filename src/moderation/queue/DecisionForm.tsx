@@ -34,6 +34,9 @@ export function DecisionForm({
   onCancel,
 }: DecisionFormProps) {
   const styles = useThemedStyles(makeFormStyles);
+  const isPossible = (decision: Decision | null) => decision !== 'ban' || canBan;
+  // The phone number may have gone since the ban was chosen.
+  const chosen = isPossible(draft.decision) ? draft.decision : null;
   const { input } = useThemedStyles(makeInputStyles);
   const [problem, setProblem] = useState<string | null>(null);
   const change = (changed: Partial<DecisionDraft>) => {
@@ -42,25 +45,24 @@ export function DecisionForm({
   };
   const submit = () => {
     const note = draft.note.trim();
-    if (!draft.decision) return setProblem(texts.decisionRequired);
+    if (!chosen) return setProblem(texts.decisionRequired);
     if (codePointLength(note) < NOTE_MIN) return setProblem(texts.noteRequired(NOTE_MIN));
-    onSubmit(draft.decision, note);
+    onSubmit(chosen, note);
   };
   return (
     <>
       <Section title={texts.decisionHeading}>
         {DECISIONS.map((decision) => {
-          const isPossible = decision !== 'ban' || canBan;
-          const description = isPossible ? texts.effects[decision] : texts.targetUnbound;
+          const description = isPossible(decision) ? texts.effects[decision] : texts.targetUnbound;
           return (
             <View key={decision} style={layout.choice}>
               <Button
                 role="radio"
                 label={texts.decisions[decision]}
                 accessibilityLabel={`${texts.decisions[decision]}. ${description}`}
-                selected={decision === draft.decision}
-                primary={decision === draft.decision}
-                disabled={isBusy || !isPossible}
+                selected={decision === chosen}
+                primary={decision === chosen}
+                disabled={isBusy || !isPossible(decision)}
                 onPress={() => change({ decision })}
               />
               <Text style={styles.small}>{description}</Text>

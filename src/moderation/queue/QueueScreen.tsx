@@ -42,7 +42,7 @@ export function QueueScreen() {
 function Queue() {
   const styles = useThemedStyles(makeFormStyles);
   const queue = useQueue();
-  const decisions = useDecisions(queue.reload);
+  const decisions = useDecisions(queue);
   const { tab, items, failure } = queue;
   const empty = TABS.find(({ key }) => key === tab)?.empty;
   const show = (next: QueueTab) => {
@@ -93,7 +93,7 @@ function Queue() {
         </View>
       ))}
       {queue.hasMore && (
-        <Button label={texts.more} busy={queue.isLoadingMore} onPress={queue.loadMore} />
+        <Button label={texts.more} busy={queue.isLoading} onPress={queue.loadMore} />
       )}
       <Button
         label={texts.reload}

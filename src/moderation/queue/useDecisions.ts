@@ -5,6 +5,7 @@ import { getModerationService } from '@/services';
 import { pl } from '@/text/pl';
 import type { ModerationFailure } from '../moderationFailure';
 import type { Decision } from '../vocabulary';
+import type { useQueue } from './useQueue';
 
 const texts = pl.moderation.admin;
 
@@ -17,7 +18,7 @@ export interface DecisionDraft {
 const EMPTY_DRAFT: DecisionDraft = { decision: null, note: '' };
 
 /** One decision at a time. What was written for a report stays until it is decided or given up. */
-export function useDecisions(reload: (options?: { emptied: boolean }) => Promise<void>) {
+export function useDecisions(queue: Pick<ReturnType<typeof useQueue>, 'reload' | 'startOver'>) {
   const { isBusy, run } = useAction();
   const [openId, setOpenId] = useState<number | null>(null);
   const [drafts, setDrafts] = useState<Record<number, DecisionDraft>>({});
@@ -44,7 +45,8 @@ export function useDecisions(reload: (options?: { emptied: boolean }) => Promise
       if (reason === null || reason === 'already-decided') forget(id);
       setOpenId(null);
       // After a lost answer the old list would deny what may have been decided.
-      await reload({ emptied: reason === 'uncertain' });
+      if (reason === 'uncertain') queue.startOver();
+      else await queue.reload();
     });
 
   return {

@@ -3,13 +3,13 @@ import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
 import { makeFormStyles } from '@/frame/kit/formStyles';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
+import { useLoaded } from '@/frame/kit/useLoaded';
 import { formatDate } from '@/frame/time/formatDate';
 import { getModerationService } from '@/services';
 import { pl } from '@/text/pl';
 import { ListIntro } from '../ListIntro';
 import { MemberScreen } from '../MemberScreen';
 import type { MyReport } from '../moderationApi';
-import { useList } from '../useList';
 
 const texts = pl.moderation.mine;
 const { subjects, reasons } = pl.moderation.report;
@@ -24,11 +24,11 @@ export function MyReportsScreen() {
 }
 
 function MyReports() {
-  const list = useList(getModerationService().myReports);
+  const list = useLoaded(getModerationService().myReports);
   return (
     <>
       <ListIntro texts={texts} list={list} />
-      {list.items?.map((report) => (
+      {list.data?.map((report) => (
         <ReportCard key={report.id} report={report} />
       ))}
       {list.failure && <Button label={texts.reload} onPress={list.reload} />}

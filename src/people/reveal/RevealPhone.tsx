@@ -18,7 +18,7 @@ interface RevealPhoneProps {
   /** Tells screen readers whose number the button shows. */
   name?: string;
   methods?: readonly ContactMethod[];
-  /** Asked when the first provider no longer has the person. */
+  /** Asked when the first provider no longer has the person; first, if it has shown the number. */
   otherProvider?: PersonProvider;
 }
 
@@ -42,9 +42,12 @@ function PhoneOfOne({
   const [dialer] = useState(() => ({}));
   const { state, account, show } = useReveal(async () => {
     const service = getRevealService();
-    const found = await service.personPhone(provider, target);
-    if (found.kind !== 'unavailable' || !otherProvider) return found;
-    return service.personPhone(otherProvider, target);
+    if (!otherProvider) return service.personPhone(provider, target);
+    const [first, second] = service.hasShown(otherProvider, target)
+      ? [otherProvider, provider]
+      : [provider, otherProvider];
+    const found = await service.personPhone(first, target);
+    return found.kind === 'unavailable' ? service.personPhone(second, target) : found;
   });
   if (account !== 'signed-in') return null;
 

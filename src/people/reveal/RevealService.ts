@@ -49,8 +49,13 @@ export class RevealService {
     );
   }
 
+  /** Such a number can be had again in spite of the limit, and doesn't count again. */
+  hasShown(provider: PersonProvider, target: string): boolean {
+    return this.currentGuard().seen.has(personKey(provider, target));
+  }
+
   personPhone(provider: PersonProvider, target: string): Promise<RevealResult<PersonPhone>> {
-    return this.reveal('person', `${provider}:${target}`, (access) =>
+    return this.reveal('person', personKey(provider, target), (access) =>
       this.api.personPhone(access, provider, target),
     );
   }
@@ -106,6 +111,8 @@ export class RevealService {
     return this.guard;
   }
 }
+
+const personKey = (provider: PersonProvider, target: string) => `${provider}:${target}`;
 
 const newGuard = (accountId: string | null): Guard => ({
   accountId,

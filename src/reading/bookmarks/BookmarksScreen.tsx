@@ -7,9 +7,9 @@ import { ListCard } from '@/frame/kit/ListCard';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { usePrivateScreen } from '@/frame/privacy/usePrivateScreen';
+import { MissingSetMessage } from '@/frame/storage/publicSet/MissingSetMessage';
 import { confirmClearPrivateData } from '@/reminders/clearPrivateData';
 import { pl } from '@/text/pl';
-import { ContentMessage } from '../materials/ContentMessage';
 import { type ContentView, useContentView } from '../materials/useContentView';
 import { makePageStyles } from '../pageStyles';
 import { ArticleBookmarkRow } from './ArticleBookmarkRow';
@@ -55,7 +55,7 @@ function BookmarksList({ view }: { view: ContentView }) {
       )}
       {hasUntitled && (
         <>
-          <ContentMessage view={view} />
+          <MissingSetMessage view={view} texts={pl.content} />
           <Text style={styles.note}>{texts.pendingNote}</Text>
         </>
       )}

@@ -31,8 +31,8 @@ function NoSeries({ slug }: { slug: string }) {
   const { state, service } = useReadingsData();
   const isListed = state.sources?.some((source) => source.slug === slug);
   if (!state.sources || (isListed && selectedSlugs(state).includes(slug))) {
-    const retry = () => service.refresh({ force: true });
-    const button = { label: texts.retry, disabled: state.refreshing, onPress: retry };
+    if (state.refreshing) return <ReadingMessage text={texts.loading} />;
+    const button = { label: texts.retry, onPress: () => service.refresh({ force: true }) };
     return <ReadingMessage text={texts.noData} button={button} />;
   }
   if (!isListed) return <ReadingMessage text={texts.unknownSeries} />;

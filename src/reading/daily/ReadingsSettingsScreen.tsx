@@ -41,7 +41,7 @@ function NoSeries() {
   const { state, service } = useReadingsData();
   return (
     <>
-      <Text style={styles.text}>{texts.noSeries}</Text>
+      <Text style={styles.text}>{state.refreshing ? pl.readings.loading : texts.noSeries}</Text>
       <Button
         primary
         label={texts.refresh}

@@ -11,7 +11,6 @@ import { useToday } from '@/frame/time/useToday';
 import { pl } from '@/text/pl';
 import { ReadingsBookmarksEntry } from '../bookmarks/ReadingsBookmarksEntry';
 import { ReadingRow } from './ReadingRow';
-import type { ReadingsState } from './ReadingsService';
 import { localDay } from './readingDays';
 import { selectedSlugs } from './readingSources';
 import { useReadingsData } from './useReadingsData';
@@ -39,9 +38,8 @@ function TodaysReadings() {
   const selected = selectedSlugs(state);
   const loaded = selected.flatMap((slug) => state.sets.get(slug) ?? []);
 
-  const missing = whatIsMissing(state);
-  if (missing) return <Text style={styles.text}>{missing}</Text>;
-  if (selected.length === 0) {
+  const isKnown = state.sources !== null || state.sets.size > 0;
+  if (isKnown && selected.length === 0) {
     return (
       <>
         <Text style={styles.text}>{texts.cardNoSeries}</Text>
@@ -50,7 +48,8 @@ function TodaysReadings() {
     );
   }
   if (loaded.length === 0) {
-    const text = state.refreshing ? texts.cardLoading : texts.cardNoData;
+    const isLoading = state.phase !== 'ready' || state.refreshing;
+    const text = isLoading ? texts.cardLoading : texts.cardNoData;
     return <Text style={styles.text}>{text}</Text>;
   }
   return (
@@ -60,11 +59,6 @@ function TodaysReadings() {
       ))}
     </View>
   );
-}
-
-function whatIsMissing({ phase, sources, sets }: ReadingsState): string | null {
-  if (phase !== 'ready') return texts.cardLoading;
-  return !sources && sets.size === 0 ? texts.cardNoData : null;
 }
 
 const makeStyles = ({ colors, fonts }: Theme) =>

@@ -4,12 +4,12 @@ import { FormScreen } from '@/frame/kit/FormScreen';
 import { ListCard } from '@/frame/kit/ListCard';
 import { PlaceholderScreen } from '@/frame/kit/PlaceholderScreen';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
+import { MissingSetMessage } from '@/frame/storage/publicSet/MissingSetMessage';
 import { pl } from '@/text/pl';
 import { useBookAvailable } from '../book/useBook';
 import { BookmarksEntry } from '../bookmarks/BookmarksEntry';
 import { makePageStyles } from '../pageStyles';
 import { accessText } from './accessText';
-import { ContentMessage } from './ContentMessage';
 import type { ContentIndex } from './contentIndex';
 import type { ContentCategory } from './contentSet';
 import { LinkRow } from './LinkRow';
@@ -28,7 +28,11 @@ export function MaterialsScreen() {
       </Text>
       <Text style={styles.text}>{pl.placeholders.materials}</Text>
       <BookmarksEntry />
-      {view.kind === 'ready' ? <Categories index={view.index} /> : <ContentMessage view={view} />}
+      {view.kind === 'ready' ? (
+        <Categories index={view.index} />
+      ) : (
+        <MissingSetMessage view={view} texts={pl.content} />
+      )}
     </FormScreen>
   );
 }

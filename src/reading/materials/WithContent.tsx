@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { ScreenMessage } from '@/frame/kit/ScreenMessage';
-import { ContentMessage } from './ContentMessage';
+import { MissingSetMessage } from '@/frame/storage/publicSet/MissingSetMessage';
+import { pl } from '@/text/pl';
 import type { ContentIndex } from './contentIndex';
 import { useContentView } from './useContentView';
 
@@ -11,7 +12,7 @@ export function WithContent({ children }: { children: (index: ContentIndex) => R
   if (view.kind === 'ready') return children(view.index);
   return (
     <ScreenMessage>
-      <ContentMessage view={view} />
+      <MissingSetMessage view={view} texts={pl.content} />
     </ScreenMessage>
   );
 }

@@ -37,11 +37,12 @@ test('the digest is the same on every phone', () => {
 });
 
 test('an article is read without its marks, each block and item by itself', () => {
-  const body = '## Po *co*\n\nCzytaj [tutaj](https://example.org).\n\n1. raz\n2. dwa!\n\n> cytat';
+  const body =
+    '## Po *co*\n\nCzytaj [tutaj](https://example.org).\n\n12. raz\n1. dwa!\n\n- trzy\n\n> cytat';
   expect(articleSpeech({ id: 7, title: ' Tytuł ', body }, 'full', { protected: true })).toEqual({
     target: { kind: 'article', id: 7 },
-    chunks: ['Tytuł.', 'Po co.', 'Czytaj tutaj.', 'raz.', 'dwa!', 'cytat'],
-    digest: expect.stringMatching(/^6:/),
+    chunks: ['Tytuł.', 'Po co.', 'Czytaj tutaj.', '12. raz.', '13. dwa!', 'trzy.', 'cytat'],
+    digest: expect.stringMatching(/^7:/),
     protected: true,
   });
 });

@@ -1,4 +1,4 @@
-import { inlineText } from '@/frame/markdown/inlineText';
+import { inlineText, itemTexts } from '@/frame/markdown/inlineText';
 import { type MarkdownBlock, parseMarkdown } from '@/frame/markdown/parseMarkdown';
 import { clean, textDigest, toChunks } from './chunks';
 
@@ -92,7 +92,7 @@ function spokenTexts(block: MarkdownBlock): string[] {
     case 'paragraph':
       return [clean(inlineText(block.inline))];
     case 'list':
-      return block.items.map((item) => withStop(inlineText(item)));
+      return itemTexts(block).map(withStop);
     case 'quote':
       return block.paragraphs.map((paragraph) => clean(inlineText(paragraph)));
   }

@@ -6,9 +6,9 @@ import { idParameter } from '@/frame/encoding/idParameter';
 import { FormScreen } from '@/frame/kit/FormScreen';
 import { makeFormStyles } from '@/frame/kit/formStyles';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
+import { MissingSetScreen } from '@/frame/storage/publicSet/MissingSetMessage';
 import { pl } from '@/text/pl';
 import { useWorkshopsView } from '../useWorkshopsView';
-import { ViewMessage } from '../ViewMessage';
 import { CardBody } from './CardBody';
 
 export function WorkshopCardScreen() {
@@ -16,7 +16,7 @@ export function WorkshopCardScreen() {
   const id = idParameter(useLocalSearchParams<{ id: string }>().id);
   const view = useWorkshopsView();
   if (useVersionStatus().updateRequired) return <UpdateRequiredScreen />;
-  if (view.kind !== 'ready') return <ViewMessage view={view} />;
+  if (view.kind !== 'ready') return <MissingSetScreen view={view} texts={pl.workshops} />;
   const workshop = view.workshops.find((other) => other.id === id);
   return (
     <FormScreen>

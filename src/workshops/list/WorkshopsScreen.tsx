@@ -8,10 +8,10 @@ import { makeFormStyles } from '@/frame/kit/formStyles';
 import { Illustration } from '@/frame/kit/Illustration';
 import { Section } from '@/frame/kit/Section';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
+import { MissingSetScreen } from '@/frame/storage/publicSet/MissingSetMessage';
 import { pl } from '@/text/pl';
 import type { Workshop } from '../publicSet/workshop';
 import { useWorkshopsView } from '../useWorkshopsView';
-import { ViewMessage } from '../ViewMessage';
 import { sectionize } from '../workshopTime';
 import { WorkshopRow } from './WorkshopRow';
 
@@ -20,7 +20,7 @@ const texts = pl.workshops;
 export function WorkshopsScreen() {
   const view = useWorkshopsView();
   if (useVersionStatus().updateRequired) return <UpdateRequiredScreen />;
-  if (view.kind !== 'ready') return <ViewMessage view={view} />;
+  if (view.kind !== 'ready') return <MissingSetScreen view={view} texts={pl.workshops} />;
   return <WorkshopsList {...view} />;
 }
 

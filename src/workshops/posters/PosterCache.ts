@@ -29,7 +29,7 @@ const DEFAULT_TIMEOUT_MS = 15_000;
 export class PosterCache {
   /** Null while the feature is off. */
   private workshops: readonly Workshop[] | null = null;
-  /** Moves whenever the workshops do; work for earlier ones ends. */
+  /** Moves whenever the posters are given up; one that is still on its way then comes in vain. */
   private round = 0;
   private running: Promise<void> | null = null;
   private pausedUntil = 0;
@@ -54,8 +54,10 @@ export class PosterCache {
   /** Settles when nothing is left to do for these workshops; null leaves the posters for later. */
   async follow(workshops: readonly Workshop[] | null): Promise<void> {
     this.workshops = workshops;
-    this.round += 1;
-    if (!workshops) return;
+    if (!workshops) {
+      this.round += 1;
+      return;
+    }
     const before = this.running;
     const pass = (async () => {
       await before;
@@ -73,6 +75,7 @@ export class PosterCache {
 
   private async sync(round: number): Promise<void> {
     const { store, client } = this.options;
+    const { workshops } = this;
     const planned = this.plan();
     const missing = await this.queue.run(async () => {
       if (round !== this.round) return [];
@@ -89,7 +92,8 @@ export class PosterCache {
       ...missing.filter(isStubborn),
     ];
     for (const poster of inOrder) {
-      if (round !== this.round || this.options.monotonicNow() < this.pausedUntil) return;
+      // Those that the next pass is for may need others first.
+      if (workshops !== this.workshops || this.options.monotonicNow() < this.pausedUntil) return;
       if ((await this.download(client, poster, round)) === 'stop') return;
     }
   }

@@ -1,5 +1,6 @@
 import { useCallback, useMemo, useState } from 'react';
 import { Button } from '@/frame/kit/Button';
+import { useMore } from '@/frame/kit/useMore';
 import { getMeetingPanelService } from '@/services';
 import { pl } from '@/text/pl';
 import { displayDateTime } from '../../kit/dateTexts';
@@ -9,7 +10,6 @@ import { NoticeView } from '../../kit/NoticeView';
 import { Body, ButtonRow, Card, CardTitle, Heading } from '../../kit/PanelTexts';
 import { RefreshScope } from '../../kit/RefreshScope';
 import { useFocusLoad } from '../../kit/useFocusLoad';
-import { useMore } from '../../kit/useMore';
 import { useWrite } from '../../kit/useWrite';
 import type { MeetingReport, MeetingReportsPage } from '../records/reports';
 
@@ -45,7 +45,10 @@ const pageOf = ({ results, next_before }: MeetingReportsPage) => ({
 
 function Reports({ groupId, isClosed, first, onReload }: ReportsProps) {
   const base = useMemo(() => pageOf(first), [first]);
-  const more = useMore(base);
+  const more = useMore(base, async (before) => {
+    const result = await getMeetingPanelService().reports(groupId, before);
+    return result.kind === 'ok' ? { kind: 'ok', data: pageOf(result.data) } : result;
+  });
   const { isBusy, notice, say, send } = useWrite();
   /** Those resolved here, until the list is loaded anew. */
   const [resolved, setResolved] = useState<{ of: typeof base; reports: MeetingReport[] }>();
@@ -56,11 +59,6 @@ function Reports({ groupId, isClosed, first, onReload }: ReportsProps) {
     if (result?.kind === 'ok') setResolved({ of: base, reports: [...changed, result.data] });
     if (result?.kind === 'conflict' && result.code === 'already_resolved') onReload();
   };
-  const loadMore = () =>
-    more.loadMore(async (before) => {
-      const result = await getMeetingPanelService().reports(groupId, before);
-      return result.kind === 'ok' ? { kind: 'ok', data: pageOf(result.data) } : result;
-    });
   const pageFailure = useMemo(
     () => more.failure && { text: readFailureText(more.failure), isGone: isGone(more.failure) },
     [more.failure],
@@ -102,7 +100,7 @@ function Reports({ groupId, isClosed, first, onReload }: ReportsProps) {
         );
       })}
       {more.hasMore && (
-        <Button label={texts.reportsMore} busy={more.isLoading} onPress={loadMore} />
+        <Button label={texts.reportsMore} busy={more.isLoading} onPress={more.loadMore} />
       )}
       <NoticeView
         notice={notice ?? pageFailure}

@@ -1,5 +1,6 @@
 import { useCallback, useMemo } from 'react';
 import { Button } from '@/frame/kit/Button';
+import { useMore } from '@/frame/kit/useMore';
 import { getMeetingPanelService } from '@/services';
 import { pl } from '@/text/pl';
 import { Alarm } from '../../kit/Alarm';
@@ -9,7 +10,6 @@ import { LoadFailure } from '../../kit/LoadFailure';
 import { PanelScreen } from '../../kit/PanelScreen';
 import { Body, Card, CardTitle, Heading, Lines } from '../../kit/PanelTexts';
 import { useFocusLoad } from '../../kit/useFocusLoad';
-import { useMore } from '../../kit/useMore';
 import type { HistoryEntry, HistoryPage } from '../records/changes';
 import { changeLines, own } from './changeLines';
 
@@ -22,12 +22,11 @@ export function HistoryScreen({ groupId }: { groupId: number }) {
   const read = useCallback(() => getMeetingPanelService().history(groupId), [groupId]);
   const { state, reload } = useFocusLoad(read);
   const first = state.kind === 'ready' ? state.data : null;
-  const more = useMore(useMemo(() => first && pageOf(first), [first]));
-  const loadMore = () =>
-    more.loadMore(async (before) => {
-      const result = await getMeetingPanelService().history(groupId, before);
-      return result.kind === 'ok' ? { kind: 'ok', data: pageOf(result.data) } : result;
-    });
+  const base = useMemo(() => first && pageOf(first), [first]);
+  const more = useMore(base, async (before) => {
+    const result = await getMeetingPanelService().history(groupId, before);
+    return result.kind === 'ok' ? { kind: 'ok', data: pageOf(result.data) } : result;
+  });
 
   return (
     <PanelScreen>
@@ -39,7 +38,7 @@ export function HistoryScreen({ groupId }: { groupId: number }) {
       {more.items.map((entry) => (
         <Entry key={entry.id} entry={entry} />
       ))}
-      {more.hasMore && <Button label={texts.more} busy={more.isLoading} onPress={loadMore} />}
+      {more.hasMore && <Button label={texts.more} busy={more.isLoading} onPress={more.loadMore} />}
       <Alarm text={more.failure && readFailureText(more.failure)} />
     </PanelScreen>
   );

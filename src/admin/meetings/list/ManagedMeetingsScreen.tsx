@@ -1,6 +1,7 @@
 import { useRouter } from 'expo-router';
 import { useCallback, useState } from 'react';
 import { Button } from '@/frame/kit/Button';
+import { useMore, withoutRepeats } from '@/frame/kit/useMore';
 import { getMeetingPanelService } from '@/services';
 import { pl } from '@/text/pl';
 import { Alarm } from '../../kit/Alarm';
@@ -11,7 +12,6 @@ import { PanelScreen } from '../../kit/PanelScreen';
 import { Body, Heading } from '../../kit/PanelTexts';
 import { PressableCard } from '../../kit/PressableCard';
 import { useFocusLoad } from '../../kit/useFocusLoad';
-import { useMore } from '../../kit/useMore';
 import { meetingHref } from '../addresses';
 import type { ManagedGroup } from '../records/managed';
 
@@ -28,14 +28,11 @@ export function ManagedMeetingsScreen() {
   const [search, setSearch] = useState(() => newSearch(''));
   const load = useCallback(() => getMeetingPanelService().managed(search.text, 1), [search]);
   const { state, reload } = useFocusLoad(load);
-  const more = useMore(search.furtherPages);
-
-  const loadMore = () =>
-    more.loadMore(async (page) => {
-      const result = await getMeetingPanelService().managed(search.text, page);
-      if (result.kind === 'failed') return result;
-      return { kind: 'ok', data: { items: result.data.results, next: page + 1 } };
-    });
+  const more = useMore(search.furtherPages, async (page) => {
+    const result = await getMeetingPanelService().managed(search.text, page);
+    if (result.kind === 'failed') return result;
+    return { kind: 'ok', data: { items: result.data.results, next: page + 1 } };
+  });
 
   const first = state.kind === 'ready' ? state.data : null;
   const groups = first && withoutRepeats([...first.results, ...more.items]);
@@ -51,16 +48,12 @@ export function ManagedMeetingsScreen() {
         <MeetingItem key={group.id} group={group} />
       ))}
       {first && groups && groups.length < first.count && (
-        <Button label={list.more} busy={more.isLoading} onPress={loadMore} />
+        <Button label={list.more} busy={more.isLoading} onPress={more.loadMore} />
       )}
       <Alarm text={more.failure && readFailureText(more.failure)} />
     </PanelScreen>
   );
 }
-
-/** A group may have moved to an earlier page since that one was loaded. */
-const withoutRepeats = (groups: ManagedGroup[]) =>
-  groups.filter(({ id }, index) => groups.findIndex((other) => other.id === id) === index);
 
 function MeetingItem({ group }: { group: ManagedGroup }) {
   const router = useRouter();

@@ -5,12 +5,12 @@ import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
 import { makeFormStyles } from '@/frame/kit/formStyles';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
+import { useLoaded } from '@/frame/kit/useLoaded';
 import { getRolesService } from '@/services';
 import { pl } from '@/text/pl';
 import { groupLine } from '../pieces/groupTexts';
 import { ListNews } from '../pieces/ListNews';
 import { useListChange } from '../pieces/useListChange';
-import { noPage, onlyPage, usePages } from '../pieces/usePages';
 import type { GroupAdminItem } from '../rolesApi';
 import { roleMessage } from '../rolesResult';
 import { NewAdmin } from './NewAdmin';
@@ -21,20 +21,20 @@ const { admins } = pl.account.roles;
 export function AdminsPanel({ group }: { group: GroupBrief }) {
   const load = useCallback(async () => {
     const result = await getRolesService().admins(group.id);
-    return result.kind === 'ok' ? onlyPage(result.data) : noPage(roleMessage(result));
+    return result.kind === 'ok' ? result : { kind: 'failed', reason: roleMessage(result) };
   }, [group.id]);
-  const list = usePages(load);
+  const list = useLoaded(load);
   const changes = useListChange(list.reload);
 
   return (
     <>
       <Body small>{groupLine(group)}</Body>
-      <ListNews list={list} changes={changes} />
-      {list.items?.length === 0 && <Body>{admins.none}</Body>}
-      {list.items?.map((grant) => (
+      <ListNews list={{ ...list, items: list.data }} changes={changes} />
+      {list.data?.length === 0 && <Body>{admins.none}</Body>}
+      {list.data?.map((grant) => (
         <GrantLine key={grant.id} grant={grant} />
       ))}
-      {list.items?.map((grant) => (
+      {list.data?.map((grant) => (
         <GrantButtons key={grant.id} group={group} grant={grant} changes={changes} />
       ))}
       <Heading level={2}>{admins.addTitle}</Heading>

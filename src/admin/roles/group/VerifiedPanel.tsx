@@ -4,13 +4,13 @@ import { Body } from '@/admin/kit/PanelTexts';
 import { Button } from '@/frame/kit/Button';
 import { ListCard } from '@/frame/kit/ListCard';
 import { TextButton } from '@/frame/kit/TextButton';
+import { usePages } from '@/frame/kit/usePages';
 import { getRolesService } from '@/services';
 import { pl } from '@/text/pl';
 import { groupLine } from '../pieces/groupTexts';
 import { ListNews } from '../pieces/ListNews';
 import { numberedPage } from '../pieces/numberedPage';
 import { useListChange } from '../pieces/useListChange';
-import { usePages } from '../pieces/usePages';
 import type { VerifiedMember } from '../rolesApi';
 
 const { verified: texts } = pl.account.roles;

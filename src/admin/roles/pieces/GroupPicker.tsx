@@ -6,11 +6,11 @@ import { Button } from '@/frame/kit/Button';
 import { ListCard } from '@/frame/kit/ListCard';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
 import { TextButton } from '@/frame/kit/TextButton';
+import { usePages } from '@/frame/kit/usePages';
 import { getRolesService } from '@/services';
 import { pl } from '@/text/pl';
 import { groupChoice } from './groupTexts';
 import { numberedPage } from './numberedPage';
-import { usePages } from './usePages';
 
 const { admins } = pl.account.roles;
 
@@ -35,7 +35,7 @@ export function GroupPicker({ onPick }: { onPick: OnPick }) {
     async (page: number | null) => numberedPage(await getRolesService().groups(query, page ?? 1)),
     [query],
   );
-  const { items, count, isLoading, message, hasMore, loadMore, reload } = usePages(load);
+  const { items, count, isLoading, failure, hasMore, loadMore, reload } = usePages(load);
 
   const only = query === '' && count === 1 ? items?.[0] : undefined;
   const pick = useEffectEvent(onPick);
@@ -45,12 +45,12 @@ export function GroupPicker({ onPick }: { onPick: OnPick }) {
   if (only) return null;
 
   // The same words again ask only when there was no answer to them.
-  const search = () => (text === query ? message && reload() : setQuery(text));
+  const search = () => (text === query ? failure && reload() : setQuery(text));
   return (
     <>
       <Field label={admins.search} value={text} onChange={setText} />
       <Button label={admins.searchAction} onPress={search} />
-      <LiveMessage text={message} />
+      <LiveMessage text={failure} />
       {items?.length === 0 && <Body>{admins.noGroups}</Body>}
       <GroupButtons groups={items ?? []} onPick={onPick} />
       {hasMore && (

@@ -3,10 +3,9 @@ import { LiveMessage } from '@/frame/kit/LiveMessage';
 import { pl } from '@/text/pl';
 import { Uncertain } from './Uncertain';
 import type { useListChange } from './useListChange';
-import type { usePages } from './usePages';
 
 interface ListNewsProps {
-  list: Pick<ReturnType<typeof usePages>, 'items' | 'message' | 'reload'>;
+  list: { items: readonly unknown[] | null; failure: string | null; reload: () => void };
   changes: Pick<ReturnType<typeof useListChange>, 'message' | 'isUncertain' | 'checkList'>;
 }
 
@@ -14,8 +13,8 @@ interface ListNewsProps {
 export function ListNews({ list, changes }: ListNewsProps) {
   return (
     <>
-      <LiveMessage text={list.message} />
-      {list.message && !list.items && (
+      <LiveMessage text={list.failure} />
+      {list.failure && !list.items && (
         <Button label={pl.meetingPanel.common.retry} onPress={list.reload} />
       )}
       <LiveMessage {...changes.message} />

@@ -60,6 +60,7 @@ test('a fetched set is there at the next start, and its ETag is asked about', as
   expect(service.getSnapshot()).toEqual({
     phase: 'ready',
     refreshing: false,
+    hasAsked: true,
     stored: { set: ['a'], etag: '"one"', checkedAt: 1500 },
     fetched: true,
   });

@@ -19,6 +19,8 @@ interface PublicSetState<PublicSet> {
   /** "loading" until the cached copy has been read or the server has answered. */
   phase: 'idle' | 'loading' | 'ready';
   refreshing: boolean;
+  /** The server has been asked since the feature was switched on, whatever came of it. */
+  hasAsked: boolean;
   stored: StoredPublicSet<PublicSet> | null;
   /** The server has confirmed the set since the feature was switched on. */
   fetched: boolean;
@@ -27,6 +29,7 @@ interface PublicSetState<PublicSet> {
 export const IDLE_STATE: PublicSetState<never> = {
   phase: 'idle',
   refreshing: false,
+  hasAsked: false,
   stored: null,
   fetched: false,
 };
@@ -101,7 +104,7 @@ export class PublicSetService<PublicSet> {
     this.change({ refreshing: true });
     const running = this.fetchSet(this.client, generation).finally(() => {
       if (this.running === running) this.running = null;
-      if (generation === this.generation) this.change({ refreshing: false });
+      if (generation === this.generation) this.change({ refreshing: false, hasAsked: true });
     });
     this.running = running;
     return running;

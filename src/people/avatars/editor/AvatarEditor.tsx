@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useState, useSyncExternalStore } from 'react';
 import { clock } from '@/device/clock';
 import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
@@ -31,13 +31,16 @@ interface AvatarEditorProps {
 
 export function AvatarEditor({ loaded, name }: AvatarEditorProps) {
   const styles = useThemedStyles(makeFormStyles);
-  const [own, setOwn] = useState(loaded);
-  const [draft, setDraft] = useState<Draft>(() => draftOf(loaded.avatar));
+  const service = getAvatarService();
+  // A photo that was sent before this editor opened may arrive only now.
+  const own = useSyncExternalStore(service.subscribe, () => service.ownCached()) ?? loaded;
+  const [chosen, setChosen] = useState<Draft | null>(null);
   const [picked, setPicked] = useState<PickedImage | null>(null);
   const [openedAt] = useState(clock.now);
   const { isBusy, message, say, run } = useAction();
 
   const saved = draftOf(own.avatar);
+  const draft = chosen ?? saved;
   const drafted = draft.shape && draft.colorId && presetId(draft.shape, draft.colorId);
   const isChanged =
     drafted !== undefined && (draft.shape !== saved.shape || draft.colorId !== saved.colorId);
@@ -48,26 +51,24 @@ export function AvatarEditor({ loaded, name }: AvatarEditorProps) {
     run(async () => {
       const result = await send();
       if (result.kind === 'ok') {
-        setOwn(result.data);
-        setDraft(draftOf(result.data.avatar));
+        setChosen(null);
         return say(success(done));
       }
       say(failureText(result));
       if (result.reason !== 'photo-blocked') return;
       setPicked(null);
-      const now = await getAvatarService().ownAvatar();
-      if (now.kind === 'ok') setOwn(now.data);
+      await service.ownAvatar();
     });
 
   const sendPhoto = async ({ bytes, mimeType }: PickedImage) => {
-    const result = await getAvatarService().uploadPhoto(bytes, mimeType);
+    const result = await service.uploadPhoto(bytes, mimeType);
     if (result.kind === 'ok') setPicked(null);
     return result;
   };
 
   const remove = async (title: string, body: string) => {
     if (!(await confirmAction(title, body, avatars.removeYes))) return;
-    change(() => getAvatarService().remove(), avatars.removed);
+    change(() => service.remove(), avatars.removed);
   };
 
   const pick = () =>
@@ -106,15 +107,13 @@ export function AvatarEditor({ loaded, name }: AvatarEditorProps) {
           onRemove={() => remove(avatars.removePhotoTitle, avatars.removePhotoBody)}
         />
       )}
-      <PresetChoice draft={draft} name={name} onChange={setDraft} />
+      <PresetChoice draft={draft} name={name} onChange={setChosen} />
       {message && <LiveMessage {...message} />}
       <Button
         primary
         label={isBusy ? avatars.saving : avatars.save}
         disabled={isBusy || !isChanged}
-        onPress={() =>
-          drafted && change(() => getAvatarService().setPreset(drafted), avatars.saved)
-        }
+        onPress={() => drafted && change(() => service.setPreset(drafted), avatars.saved)}
       />
       {own.avatar && !hasPhoto && (
         <Button

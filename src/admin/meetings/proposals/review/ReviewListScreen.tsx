@@ -1,6 +1,7 @@
 import { useRouter } from 'expo-router';
 import { useCallback, useMemo, useState } from 'react';
 import { Button } from '@/frame/kit/Button';
+import { useMore } from '@/frame/kit/useMore';
 import { getMeetingPanelService } from '@/services';
 import { pl } from '@/text/pl';
 import { Alarm } from '../../../kit/Alarm';
@@ -11,7 +12,6 @@ import { PanelScreen } from '../../../kit/PanelScreen';
 import { Body, ButtonRow, Heading } from '../../../kit/PanelTexts';
 import { PressableCard } from '../../../kit/PressableCard';
 import { useFocusLoad } from '../../../kit/useFocusLoad';
-import { useMore } from '../../../kit/useMore';
 import { proposalHref } from '../../addresses';
 import type { MeetingProposal, ProposalsPage } from '../../records/proposals';
 
@@ -51,19 +51,18 @@ const pageOf = ({ results, next_before }: ProposalsPage) => ({
 });
 
 function Proposals({ tab, first }: { tab: Tab; first: ProposalsPage }) {
-  const more = useMore(useMemo(() => pageOf(first), [first]));
-  const loadMore = () =>
-    more.loadMore(async (before) => {
-      const result = await getMeetingPanelService().reviewProposals(tab, before);
-      return result.kind === 'ok' ? { kind: 'ok', data: pageOf(result.data) } : result;
-    });
+  const base = useMemo(() => pageOf(first), [first]);
+  const more = useMore(base, async (before) => {
+    const result = await getMeetingPanelService().reviewProposals(tab, before);
+    return result.kind === 'ok' ? { kind: 'ok', data: pageOf(result.data) } : result;
+  });
   return (
     <>
       {more.items.length === 0 && <Body>{texts.empty}</Body>}
       {more.items.map((proposal) => (
         <ProposalItem key={proposal.id} proposal={proposal} />
       ))}
-      {more.hasMore && <Button label={texts.more} busy={more.isLoading} onPress={loadMore} />}
+      {more.hasMore && <Button label={texts.more} busy={more.isLoading} onPress={more.loadMore} />}
       <Alarm text={more.failure && readFailureText(more.failure)} />
     </>
   );
