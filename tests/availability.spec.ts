@@ -92,6 +92,30 @@ test('an availability that ends while the member extends it is switched on anew'
   await expect(app.getByRole('switch', { name: /^Ukrywaj mnie/ })).toBeVisible();
 });
 
+test('an extension never shortens what another phone has extended by more', async ({
+  app,
+  server,
+}) => {
+  await becomeAvailable(app);
+  await button(app, 'Przedłuż dostępność').click();
+  const choice = app.getByRole('radio', { name: '1 godzina' });
+  await choice.click();
+  await server('takeOverAvailability', members.anna.phone, 180);
+  await openTab(app, 'Dziś');
+  await openTab(app, 'Ludzie');
+  await expect(choice).toHaveCount(0);
+  await expect(button(app, 'Włącz: Mogę porozmawiać')).toBeDisabled();
+});
+
+test('Today tells of an availability that another phone has switched on', async ({
+  app,
+  server,
+}) => {
+  await server('takeOverAvailability', members.anna.phone);
+  await app.reload();
+  await expect(app.getByRole('link', { name: /^Jesteś widoczny do/ })).toBeVisible();
+});
+
 test.describe('whoever leaves is hidden first', () => {
   let account: AccountSteps;
   test.beforeEach(async ({ app, server }) => {

@@ -60,6 +60,8 @@ test('each failure says what to do, and nothing written is lost', async ({
   await expect(app.getByRole('alert')).toHaveText(/Brak połączenia z serwerem/);
   await context.setOffline(false);
   expect(await server('receivedFeedback')).toEqual([]);
+  await app.getByRole('button', { name: 'Wstecz' }).click();
+  await app.getByRole('button', { name: 'Anuluj' }).click();
 
   // The server's thanks need not be JSON: a remark that arrived must not be sent twice.
   await server('orderNext', 'POST /api/feedback', {

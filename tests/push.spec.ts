@@ -209,23 +209,26 @@ test.describe('signed in', () => {
 test.describe('a sponsor', () => {
   test.use({ member: members.ewa });
 
-  test('hears of people who need to talk and of an offer to confirm', async ({ app, phone }) => {
+  test('hears of an offer to confirm, and then of people who need to talk', async ({
+    app,
+    phone,
+  }) => {
     await phone.choose('Notifications', 'allowed');
-    const leadsTo = {
-      need_talk: [NEED_TALK, /\/people\?kind=need_talk&ref=/],
-      sponsor_confirm: [
-        'Potwierdzenie ogłoszenia sponsorskiego',
-        /\/people\?section=sponsors&ref=/,
-      ],
-    } as const;
-    for (const [message, [name, address]] of Object.entries(leadsTo)) {
-      await app.goto('/');
-      await openPushSettings(app);
+    await openPushSettings(app);
+    for (const name of ['Potwierdzenie ogłoszenia sponsorskiego', NEED_TALK]) {
       await kind(app, name).click();
       await expect(kind(app, name)).toBeChecked();
-      await send(phone, message as PushKind);
+    }
+    const selected = app.getByRole('tab', { selected: true });
+    // The second must not find the section that the first has opened.
+    for (const [message, tab] of [
+      ['sponsor_confirm', 'Sponsorzy'],
+      ['need_talk', 'Potrzebują rozmowy'],
+      ['sponsor_confirm', 'Sponsorzy'],
+    ] as const) {
+      await send(phone, message);
       await onDisplay(phone).getByRole('button', { name: 'Open' }).click();
-      await expect(app).toHaveURL(address);
+      await expect(selected.filter({ hasText: tab })).toBeVisible();
     }
   });
 });

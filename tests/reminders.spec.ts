@@ -155,6 +155,53 @@ test.describe('with the permission to show notifications', () => {
     await expect(app.getByRole('tab', { name: 'Mitingi' })).toHaveCount(1);
   });
 
+  test('a tap returns to the screen that is open, wherever in the stack', async ({
+    app,
+    phone,
+  }) => {
+    await openReminders(app);
+    for (const screen of ['Wdzięczność', 'Dzisiejsza czytanka', null]) {
+      await app.getByRole('button', { name: 'Dodaj nowe przypomnienie' }).click();
+      await textField(app).fill(screen ?? 'Oddech');
+      if (screen) await app.getByRole('radio', { name: screen }).click();
+      await app.getByRole('button', { name: 'Zapisz' }).click();
+      await expect(row(app, screen ?? 'Oddech')).toBeVisible();
+    }
+    await app.getByRole('switch', { name: 'Pokazuj treść' }).click();
+    const tap = async (text: string) => {
+      const rings = scheduled(phone).getByRole('listitem').filter({ hasText: text });
+      await rings.getByRole('button', { name: 'Ring now' }).click();
+      await press(phone, 'Open');
+    };
+
+    await tap('Wdzięczność');
+    const point = app.getByRole('textbox', { name: 'Punkt 1' }).filter({ visible: true });
+    await point.fill('Za dzisiejszy spokój');
+    await tap('Oddech');
+    await textField(app).fill('Głęboki oddech');
+    await tap('Wdzięczność');
+    await app.getByRole('button', { name: 'Anuluj' }).click();
+    await expect(textField(app)).toHaveValue('Głęboki oddech');
+    await tap('Wdzięczność');
+    await app.getByRole('button', { name: 'Odrzuć' }).click();
+    await expect(point).toHaveValue('Za dzisiejszy spokój');
+
+    // By now its address is that of a series and a day.
+    const reading = app.getByRole('button', { name: 'Następny dzień' }).filter({ visible: true });
+    const back = app.getByRole('button', { name: 'Wstecz' }).filter({ visible: true });
+    await tap('Dzisiejsza czytanka');
+    await expect(reading).toBeVisible();
+    await tap('Oddech');
+    await expect(textField(app)).toHaveValue('Oddech');
+    await tap('Dzisiejsza czytanka');
+    await expect(reading).toBeVisible();
+    await back.click();
+    await expect(point).toHaveValue('Za dzisiejszy spokój');
+    await back.click();
+    await app.getByRole('button', { name: 'Odrzuć' }).click();
+    await expect(row(app, 'Oddech')).toBeVisible();
+  });
+
   test('a tap at the locked app opens the reminder once it is unlocked', async ({ app, phone }) => {
     await openReminders(app);
     await addReminder(app, 'Oddech');

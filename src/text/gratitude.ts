@@ -14,6 +14,8 @@ export const gratitude = {
   removeBody: 'Wpis zniknie z tego telefonu.',
   cancel: 'Anuluj',
   confirmRemove: 'Usuń',
+  replaceTitle: 'Zastąpić zapisany wpis?',
+  confirmReplace: 'Zastąp',
   historyHeading: 'Wcześniejsze wpisy',
   empty: 'Tu pojawią się Twoje wpisy. Możesz zacząć, kiedy zechcesz, bez pośpiechu.',
   rowHint: 'Dotknij, żeby poprawić wpis',
@@ -27,6 +29,8 @@ export const gratitude = {
     'too-long': (max: number) => `Jeden punkt może mieć najwyżej ${max} znaków.`,
     limit: (max: number) =>
       `Masz już ${max} wpisów - to najwięcej. Nic nie jest usuwane automatycznie, usuń starsze wpisy, żeby dodać nowe.`,
+    changed:
+      'Wpis z tego dnia zmienił się, odkąd piszesz ten tekst. „Zastąp” usunie to, co jest w nim teraz.',
     error: 'Nie udało się zapisać. Spróbuj ponownie.',
     clearing:
       'Trwa czyszczenie danych prywatnych, które się nie dokończyło. Spróbuj ponownie albo użyj „Wyczyść dane prywatne”.',

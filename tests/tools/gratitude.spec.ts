@@ -33,7 +33,11 @@ test('typed words survive midnight, a stray tap and the way back', async ({ app,
 
   await point(app, 2).fill('Telefon do brata');
   await aDayLater(phone);
-  await expect(app.getByRole('heading', { name: /^Wpis z dnia/ })).toBeVisible();
+  const ofYesterday = app.getByRole('heading', { name: /^Wpis z dnia/ });
+  await expect(ofYesterday).toBeVisible();
+  await point(app, 2).clear();
+  await expect(ofYesterday).toBeVisible();
+  await point(app, 2).fill('Telefon do brata');
   await expect(point(app, 2)).toHaveValue('Telefon do brata');
   for (const leave of [
     () => row(app, 'Spacer').click(),
@@ -57,6 +61,35 @@ test('typed words survive midnight, a stray tap and the way back', async ({ app,
   await expect(point(app, 1)).toHaveValue('Cisza');
 });
 
+test('an old draft does not replace what has been written since unless the member says so', async ({
+  app,
+  phone,
+}) => {
+  await openJournal(app);
+  await app.getByRole('switch', { name: 'Przypominaj wieczorem' }).click();
+  await press(app, 'Zezwól');
+  await point(app, 1).fill('Stary szkic');
+  // The list of reminders opens over the journal, and leads to a second one.
+  await phone.page.evaluate(() => {
+    const content = { title: '', body: '', data: {}, categoryIdentifier: null };
+    const request = { identifier: 'rem:gone:d:1', trigger: null, content };
+    const response = { actionIdentifier: 'tap', notification: { date: 1, request } };
+    localStorage.setItem('phone:arrival:1', JSON.stringify({ kind: 'response', response }));
+  });
+  await row(app, 'Wdzięczność (z ekranu').click();
+  await write(app, 'Herbata');
+  await press(app, 'Wstecz');
+  await press(app, 'Wstecz');
+
+  await press(app, 'Zapisz');
+  await press(app, 'Anuluj');
+  await expect(row(app, 'Herbata')).toBeVisible();
+  await expect(point(app, 1)).toHaveValue('Stary szkic');
+  await press(app, 'Zapisz');
+  await press(app, 'Zastąp');
+  await expect(row(app, 'Stary szkic')).toBeVisible();
+});
+
 test('the evening reminder rings at its hour and opens the journal', async ({ app, phone }) => {
   await openJournal(app);
   const reminder = app.getByRole('switch', { name: 'Przypominaj wieczorem' });
@@ -70,7 +103,6 @@ test('the evening reminder rings at its hour and opens the journal', async ({ ap
   await press(app, 'Zezwól');
   await expect(app.getByText('Przypomnienie zapisane.')).toBeVisible();
 
-  // A second journal opens over the first, which must not bring back what it had read before.
   await app.goBack();
   await phone.page.getByText('Scheduled (').click();
   await phone.page.getByRole('button', { name: 'Ring now' }).click();

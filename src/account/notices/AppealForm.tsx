@@ -3,6 +3,7 @@ import { Text, TextInput } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
+import { useTypedTextGuard } from '@/frame/kit/useTypedTextGuard';
 import { formatDate } from '@/frame/time/formatDate';
 import { pl } from '@/text/pl';
 import { APPEAL_MAX, APPEAL_MIN, appealLength, clipAppeal } from '../api/noticesApi';
@@ -21,6 +22,8 @@ export function AppealForm({ deadline, draft, onDraftChange, busy, onAppeal }: A
   const styles = useThemedStyles(makeStyles);
   const [text, setText] = useState(() => clipAppeal(draft));
   const [isTooShort, setTooShort] = useState(false);
+  const isBegun = text !== '';
+  useTypedTextGuard(isBegun, isBegun && busy);
   const texts = pl.notices.appeal;
 
   const change = (typed: string) => {

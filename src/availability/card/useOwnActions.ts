@@ -4,11 +4,10 @@ import { useAction } from '@/frame/kit/useAction';
 import { getPresenceService } from '@/services';
 import { pl } from '@/text/pl';
 import { askForCallPermissions } from '../auto/callPermissions';
-import { untilAllowed } from '../endOptions';
 import { failureText } from '../failureText';
 import type { OwnAvailability } from '../records';
 import type { PresenceResult } from '../service/presenceFailure';
-import { chosenDuration, type SheetState } from '../sheet/sheetState';
+import { chosenDuration, isOffered, type SheetState } from '../sheet/sheetState';
 import type { AutoStatus } from './useAutoStatus';
 
 const texts = pl.people.card;
@@ -25,9 +24,12 @@ export function useOwnActions(own: OwnAvailability | null, auto: AutoStatus) {
   // What is being extended may end or be shortened meanwhile; without it the sheet switches on anew.
   useEffect(() => {
     if (isBusy) return;
-    const currentUntil = own?.expiresAt ?? null;
-    setSheet((open) => (open && open.currentUntil !== null ? { ...open, currentUntil } : open));
-  }, [own, isBusy]);
+    setSheet((open) => {
+      if (!open || open.currentUntil === null) return open;
+      const followed = { ...open, currentUntil: own?.expiresAt ?? null };
+      return isOffered(followed, service.serverNow()) ? followed : withoutChoice(followed);
+    });
+  }, [own, isBusy, service]);
 
   // Tells of an end that the member didn't bring about here.
   useEffect(() => {
@@ -59,10 +61,10 @@ export function useOwnActions(own: OwnAvailability | null, auto: AutoStatus) {
     skip: number[] = [],
     done: (own: OwnAvailability | null) => string | null = () => null,
   ) => {
-    const { kind, visibility, choice, currentUntil } = wanted;
+    const { kind, visibility, currentUntil } = wanted;
     const duration = chosenDuration(wanted);
-    if (!duration || ('until' in choice && !isStillOffered(choice.until, currentUntil))) {
-      setSheet({ ...wanted, choice: { until: null } });
+    if (!duration || !isOffered(wanted, service.serverNow())) {
+      setSheet(withoutChoice(wanted));
       say(pl.people.errors.invalidTime);
       return;
     }
@@ -83,11 +85,6 @@ export function useOwnActions(own: OwnAvailability | null, auto: AutoStatus) {
     return true;
   };
 
-  const isStillOffered = (until: number | null, currentUntil: number | null) =>
-    until !== null &&
-    untilAllowed(until, service.serverNow()) &&
-    (currentUntil === null || until > currentUntil);
-
   return {
     isBusy,
     message,
@@ -107,5 +104,8 @@ export function useOwnActions(own: OwnAvailability | null, auto: AutoStatus) {
       ),
   };
 }
+
+/** The member chooses anew. */
+const withoutChoice = (sheet: SheetState): SheetState => ({ ...sheet, choice: { until: null } });
 
 export type OwnActions = ReturnType<typeof useOwnActions>;

@@ -83,6 +83,8 @@ export class MeetingWatch {
   constructor(private readonly parts: Parts) {
     this.setting = new StoredSwitch(parts.store, presenceMeetingStatusKey());
     parts.meetings.subscribe(() => this.reconcile({ force: true }));
+    // The meetings that the member stays away from go with it.
+    parts.local.subscribe(() => this.reconcile());
     parts.foreground.subscribe((appState) => {
       if (appState === 'active') this.reconcile({ force: true });
       else clearTimeout(this.boundary);

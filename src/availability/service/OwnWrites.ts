@@ -127,7 +127,9 @@ export class OwnWrites {
     const { accountId, own, pending } = state.getSnapshot();
     const generations = generationsOf(await local.read(accountId), pending);
     if (generations.length === 0 && !state.writing) return null;
-    const until = own && generations.includes(own.generation) ? own.expiresAt : null;
+    // While a change is in doubt, so is the end.
+    const isSettled = !pending && !state.writing;
+    const until = isSettled && own && generations.includes(own.generation) ? own.expiresAt : null;
     if (until !== null && until <= clock.now()) return null;
 
     const hiding = state.write(async () => {

@@ -265,6 +265,16 @@ test('an answer for the last member reaches nobody else', async () => {
   expect(await service.localGeneration()).toBeNull();
 });
 
+test('before a sign-out nobody names the end of an availability whose extension is in doubt', async () => {
+  const service = createService();
+  await service.enable(wish);
+  server.fates.PUT = ['lost after', 'lost after'];
+  await service.enable(untilEight);
+  server.fates.DELETE = ['lost before'];
+  passTime(61 * MINUTE_MS);
+  expect(await service.beforeLogout()).toEqual({ until: null });
+});
+
 describe('the member’s own meetings', () => {
   const at1900 = START + 120 * MINUTE_MS;
   const at1850 = START + 110 * MINUTE_MS;
@@ -310,6 +320,12 @@ describe('the member’s own meetings', () => {
     expect(await service.enable(wish, [7])).toMatchObject({ kind: 'ok' });
     await service.reconcileMeetings();
     expect(server.own).not.toBeNull();
+
+    // The next sheet has to ask again.
+    await service.disable();
+    await vi.waitFor(() =>
+      expect(service.meetingState.getSnapshot().context).toMatchObject({ skipped: [] }),
+    );
   });
 
   test('a plan that can’t be read holds nobody up, but is mentioned', async () => {

@@ -1,5 +1,6 @@
 import * as v from 'valibot';
 import { parserOf, readJson } from '@/api/parser';
+import { Listeners } from '@/frame/state/Listeners';
 import type { KvStore } from '@/frame/storage/keyValueStore';
 import { presenceGenerationKey } from '@/frame/storage/privateKeys';
 
@@ -34,8 +35,11 @@ const parseRecord = parserOf<LocalGeneration>(() =>
 export class SwitchedOnHere {
   /** Undefined until it has been read. */
   private record: LocalGeneration | null | undefined;
+  private readonly listeners = new Listeners();
 
   constructor(private readonly store: KvStore) {}
+
+  readonly subscribe = this.listeners.add;
 
   /** Null stands for whoever it will turn out to be: the phone may not have read its session yet. */
   async read(accountId: string | null): Promise<LocalGeneration | null> {
@@ -49,6 +53,7 @@ export class SwitchedOnHere {
 
   async write(record: LocalGeneration | null) {
     this.record = record;
+    this.listeners.call();
     await this.store
       .set(presenceGenerationKey(), record ? JSON.stringify(record) : '')
       .catch(() => undefined);

@@ -1,4 +1,4 @@
-import { minuteOptions } from '../endOptions';
+import { extendHourOptions, minuteOptions } from '../endOptions';
 import type { MeetingContext } from '../meetings/MeetingWatch';
 import { effectiveEnd, meetingStatus, requestedEnd, toDuration } from '../meetings/meetingEnd';
 import type { AvailabilityDuration, Kind, Minutes, Visibility } from '../records';
@@ -44,6 +44,12 @@ export function newSheet(
 export function chosenDuration({ choice }: SheetState): AvailabilityDuration | null {
   if ('minutes' in choice) return choice;
   return choice.until === null ? null : { until: choice.until };
+}
+
+/** A choice that would end no later than what is being extended isn't offered. */
+export function isOffered({ choice, currentUntil }: SheetState, now: number): boolean {
+  if ('minutes' in choice) return minuteOptions(now, currentUntil).includes(choice.minutes);
+  return choice.until !== null && extendHourOptions(now, currentUntil).includes(choice.until);
 }
 
 export function sheetMeeting(

@@ -56,9 +56,9 @@ function useUpToDate() {
       let isFocused = true;
       const follow = async () => {
         const service = getPresenceService();
-        const isPossiblyOn =
-          service.getSnapshot().own !== null || (await service.localGeneration()) !== null;
-        if (isPossiblyOn && isFocused) await service.refreshOwn();
+        const { status, own } = service.getSnapshot();
+        // Another phone may have switched it on, and this one before a sign-out without a network.
+        if (status !== 'ready' || own) await service.refreshOwn();
         if (isFocused) await service.reconcileMeetings();
       };
       follow();

@@ -20,7 +20,11 @@ export function usePanels() {
   if (asked.mode !== answered.mode || asked.mine !== answered.mine) {
     setAnswered(asked);
     if (asked.mode !== answered.mode && asked.mode === 'nearest') setNearestOpen(true);
-    if (asked.mine !== answered.mine && asked.mine !== null) setMineOpen(true);
+    if (asked.mine !== answered.mine && asked.mine !== null) {
+      setMineOpen(true);
+      // It would cover what was asked for.
+      setNearestOpen(false);
+    }
   }
 
   const closeNearest = () => {

@@ -12,6 +12,7 @@ import { Section } from '@/frame/kit/Section';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { spacing } from '@/frame/kit/theme';
 import { useAction } from '@/frame/kit/useAction';
+import { useTypedTextGuard } from '@/frame/kit/useTypedTextGuard';
 import { WarningCard } from '@/frame/kit/WarningCard';
 import { waitHint } from '@/frame/time/waitHint';
 import { pl } from '@/text/pl';
@@ -32,6 +33,7 @@ export function ReportForm({ api, groupId, slotId }: ReportFormProps) {
   const [reason, setReason] = useState<ReportReason | null>(null);
   const [message, setMessage] = useState('');
   const [missing, setMissing] = useState<ReturnType<typeof validateReport>>(null);
+  useTypedTextGuard(message !== '' && !isSent, isBusy);
 
   const send = () => {
     const problem = validateReport(reason, message);

@@ -11,6 +11,7 @@ import { Section } from '@/frame/kit/Section';
 import { TextButton } from '@/frame/kit/TextButton';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { spacing, type Theme } from '@/frame/kit/theme';
+import { useTypedTextGuard } from '@/frame/kit/useTypedTextGuard';
 import { pl } from '@/text/pl';
 import { ModerationError } from '../ModerationError';
 import { MESSAGE_MAX, REASONS, type Reason } from '../vocabulary';
@@ -26,6 +27,7 @@ export function ReportForm({ target }: { target: ReportTarget }) {
   const [message, setMessage] = useState('');
   const [lacksReason, setLacksReason] = useState(false);
   const { isBusy, isDone, failure, canSend, send } = useReport(target);
+  useTypedTextGuard(message !== '' && !isDone, isBusy);
   if (isDone) return <ReportSent personId={target.kind === 'person' ? target.personId : null} />;
 
   const subject = target.kind === 'content' ? target.content : target.subject;

@@ -8,6 +8,7 @@ import { LiveMessage } from '@/frame/kit/LiveMessage';
 import { success } from '@/frame/kit/message';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { useAction } from '@/frame/kit/useAction';
+import { useDiscardGuard } from '@/frame/kit/useDiscardGuard';
 import { afterUnfinishedClear } from '@/reminders/afterUnfinishedClear';
 import { getContactsService } from '@/services';
 import { pl } from '@/text/pl';
@@ -22,16 +23,25 @@ import { OwnWordsField } from './OwnWordsField';
 interface ContactEditorProps {
   accountId: string | null;
   contact: Contact;
+  isRemoving: boolean;
   onRemoving: (isRemoving: boolean) => void;
   onRemoved: () => void;
 }
 
-export function ContactEditor({ accountId, contact, onRemoving, onRemoved }: ContactEditorProps) {
+export function ContactEditor({
+  accountId,
+  contact,
+  isRemoving,
+  onRemoving,
+  onRemoved,
+}: ContactEditorProps) {
   const styles = useThemedStyles(makeFormStyles);
   const [label, setLabel] = useState(contact.label);
   const [note, setNote] = useState(contact.note);
   const { isBusy, message, say, run } = useAction();
   const { personId, source } = contact;
+  const isChanged = label.trim() !== contact.label || note.trim() !== contact.note;
+  useDiscardGuard(isChanged && !isRemoving);
 
   const typing = (change: (text: string) => void) => (text: string) => {
     say(null);

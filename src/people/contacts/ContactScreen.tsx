@@ -40,6 +40,7 @@ function SavedContact({ personId }: { personId: string }) {
         <ContactEditor
           accountId={accountId}
           contact={contact}
+          isRemoving={isRemoving}
           onRemoving={setRemoving}
           // The member may have gone back by hand already.
           onRemoved={() => navigation.isFocused() && leave()}

@@ -13,6 +13,8 @@ export function useStartOnce(can: 'start' | 'not start' | 'not tell yet', start:
   const isDecided = useRef(false);
 
   useEffect(() => {
+    // Another reminder may lead back to the screen, and is a new wish.
+    if (!isWanted) isDecided.current = false;
     if (!isWanted || !isUnlocked || isDecided.current || can === 'not tell yet') return;
     isDecided.current = true;
     navigation.setParams({ listen: undefined } as never);

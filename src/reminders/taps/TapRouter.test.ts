@@ -131,6 +131,21 @@ it('opens the last of several taps at the unlock, and none after a reset', async
   expect(open).toHaveBeenCalledTimes(1);
 });
 
+it('opens only the last of two taps whose reminders are still being looked up', async () => {
+  await all('enabled');
+  isLocked = true;
+  const answers: ((def: ReminderDef | null) => void)[] = [];
+  findReminder.mockImplementation(() => new Promise((resolve) => answers.push(resolve)));
+  const handled = [taps.handle(tapOn('rem:own:d:1')), taps.handle(tapOn('rem:startcall:d:1'))];
+  isLocked = false;
+  taps.openWaiting();
+  answers[1]?.({ ...OWN, id: 'startcall' });
+  await handled[1];
+  answers[0]?.(OWN);
+  await handled[0];
+  expect(open.mock.calls).toEqual([[{ path: '/calls' }]]);
+});
+
 it('opens nothing when the reminder cannot be read', async () => {
   await all('enabled');
   findReminder.mockRejectedValueOnce(new Error('The database fails'));

@@ -1,6 +1,7 @@
 import type { NotificationRequest, NotificationResponse } from '@/device/notifications.contract';
 import type { ModuleFlagState } from '@/frame/config/moduleFlagState';
 import type { ModuleKey } from '@/frame/config/moduleKeys';
+import { once } from '@/frame/state/once';
 import { isPushId, type PushTap } from '@/push/pushKinds';
 import {
   ACTION_LISTEN,
@@ -20,6 +21,13 @@ interface TapRouterOptions extends Omit<RouteContext, 'isOn'> {
   pushTapped: (request: NotificationRequest) => Promise<PushTap | null>;
 }
 
+/** What somebody tapped; the later one has the higher number. */
+interface Tap {
+  number: number;
+  /** Null when it leads nowhere, "later" while too little is known of the features. */
+  findRoute: () => Promise<Route | null | 'later'>;
+}
+
 const REMEMBERED = 50;
 
 /**
@@ -32,27 +40,25 @@ export class TapRouter {
   private open: ((route: Route) => void) | null = null;
   private waiting: Route | null = null;
   /** Taken up again when more is known of the features. */
-  private held: (() => Promise<void>) | null = null;
-  private heldPush: PushTap | null = null;
+  private held: Tap | null = null;
   /** The phone may deliver the tap that started the app once more. */
   private recentKeys: string[] = [];
-  /** Whatever was tapped before a reset of the app lock is nobody's business after it. */
-  private resets = 0;
+  private taps = 0;
+  /** Up to this one no tap counts any more: a later one leads somewhere, or the lock was reset. */
+  private lastSettled = 0;
+  private underway = 0;
 
   constructor(private readonly options: TapRouterOptions) {}
 
   async handle(response: NotificationResponse): Promise<void> {
-    const { options, resets } = this;
     const { request } = response.notification;
-    const isCurrent = () => resets === this.resets;
     try {
       if (isPushId(request.identifier)) {
-        const tap = await options.pushTapped(request);
-        if (tap && isCurrent()) this.routePush(tap);
+        await this.follow(this.tapOn(this.findPushRoute(request)));
       } else if (response.actionIdentifier === ACTION_SNOOZE) {
-        await options.snooze(response);
+        await this.options.snooze(response);
       } else {
-        await this.routeReminder(response, isCurrent);
+        await this.follow(this.tapOn(() => this.findReminderRoute(response)));
         await this.dismissRead(response);
       }
     } catch {
@@ -63,10 +69,9 @@ export class TapRouter {
   /** Tells of features that came or went; resolves when the tap that waited for it is dealt with. */
   async setFeatures(stateOf: (key: ModuleKey) => ModuleFlagState): Promise<void> {
     this.stateOf = stateOf;
-    if (this.heldPush) this.routePush(this.heldPush);
     const { held } = this;
     this.held = null;
-    await held?.().catch(() => undefined);
+    if (held) await this.follow(held).catch(() => undefined);
   }
 
   /** Null while the app has no screens yet. */
@@ -76,46 +81,61 @@ export class TapRouter {
   }
 
   readonly openWaiting = () => {
-    const { waiting, open, options } = this;
-    if (!waiting || !open || options.isLocked()) return;
+    const { waiting, open, options, underway } = this;
+    // A later tap may be about to lead elsewhere.
+    if (!waiting || !open || underway > 0 || options.isLocked()) return;
     this.waiting = null;
     open(waiting);
   };
 
+  /** Whatever was tapped before a reset of the app lock is nobody's business after it. */
   readonly dropWaiting = () => {
-    this.resets += 1;
+    this.lastSettled = this.taps;
     this.waiting = null;
-    this.heldPush = null;
   };
 
   private readonly isOn = (key: ModuleKey) => this.stateOf(key) === 'enabled';
 
-  private navigate(route: Route) {
-    this.waiting = route;
-    this.openWaiting();
+  private tapOn(findRoute: Tap['findRoute']): Tap {
+    this.taps += 1;
+    return { number: this.taps, findRoute };
   }
 
-  private async routeReminder(response: NotificationResponse, isCurrent: () => boolean) {
-    const key = responseKey(response);
-    if (!isReminderResponse(response) || this.recentKeys.includes(key)) return;
-    const state = this.stateOf('reminders');
-    if (state === 'unknown') {
-      this.held = () => this.routeReminder(response, isCurrent);
-      return;
+  private async follow(tap: Tap) {
+    this.underway += 1;
+    try {
+      const route = await tap.findRoute();
+      if (!route || tap.number <= this.lastSettled) return;
+      if (route === 'later') {
+        if (tap.number > (this.held?.number ?? 0)) this.held = tap;
+        return;
+      }
+      this.lastSettled = tap.number;
+      this.waiting = route;
+    } finally {
+      this.underway -= 1;
+      this.openWaiting();
     }
-    this.held = null;
-    this.recentKeys = [...this.recentKeys, key].slice(-REMEMBERED);
-    if (state === 'disabled') return;
-    const route = await reminderRoute(response, { ...this.options, isOn: this.isOn });
-    if (route && isCurrent()) this.navigate(route);
   }
 
-  private routePush(tap: PushTap) {
-    const isUnknown = (key: ModuleKey) => this.stateOf(key) === 'unknown';
-    this.heldPush = isUnknown('accounts') || isUnknown('presence') ? tap : null;
-    if (this.heldPush) return;
-    const route = pushRoute(tap, this.isOn);
-    if (route) this.navigate(route);
+  private async findReminderRoute(response: NotificationResponse) {
+    const key = responseKey(response);
+    if (!isReminderResponse(response) || this.recentKeys.includes(key)) return null;
+    const state = this.stateOf('reminders');
+    if (state === 'unknown') return 'later';
+    this.recentKeys = [...this.recentKeys, key].slice(-REMEMBERED);
+    if (state === 'disabled') return null;
+    return reminderRoute(response, { ...this.options, isOn: this.isOn });
+  }
+
+  private findPushRoute(request: NotificationRequest): Tap['findRoute'] {
+    const validated = once(() => this.options.pushTapped(request));
+    return async () => {
+      const push = await validated();
+      if (!push) return null;
+      const isUnknown = (key: ModuleKey) => this.stateOf(key) === 'unknown';
+      return isUnknown('accounts') || isUnknown('presence') ? 'later' : pushRoute(push, this.isOn);
+    };
   }
 
   /** A tap on a notification takes it away; its buttons leave that to the app. */

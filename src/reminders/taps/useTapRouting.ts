@@ -1,17 +1,16 @@
-import { usePathname, useRootNavigationState, useRouter } from 'expo-router';
-import { useEffect, useRef, useState } from 'react';
+import { useRootNavigationState } from 'expo-router';
+import { useEffect, useState } from 'react';
 import { isBlocking } from '@/applock/lockMachine';
 import { clock } from '@/device/clock';
 import { notifications } from '@/device/notifications';
 import { useConfigSettled, useRemoteConfig } from '@/frame/config/ConfigProvider';
 import { moduleFlagState } from '@/frame/config/moduleFlagState';
-import { openTab } from '@/frame/kit/openTab';
 import { deviceZone } from '@/frame/time/wallClock';
 import { NotificationPort } from '@/reminders/engine/NotificationPort';
 import { snoozeResponse } from '@/reminders/snooze/snooze';
 import { getAppLockService, getPushService, getRemindersEngine } from '@/services';
-import type { Route } from './route';
 import { TapRouter } from './TapRouter';
+import { useOpenRoute } from './useOpenRoute';
 
 /** Leads from each tapped notification to its screen. */
 export function useTapRouting() {
@@ -59,22 +58,4 @@ function createTapRouter(): TapRouter {
     dismiss: notifications.dismiss,
     pushTapped: (request) => getPushService().tapped(request),
   });
-}
-
-const TABS = ['/', '/meetings', '/people', '/materials'];
-
-/** A screen that is open already is told what is new; a second one over it would hold old data. */
-function useOpenRoute(): (route: Route) => void {
-  const router = useRouter();
-  const path = usePathname();
-  const current = useRef(path);
-  useEffect(() => {
-    current.current = path;
-  }, [path]);
-  const [open] = useState(() => ({ path: target, params = {} }: Route) => {
-    if (target === current.current) router.setParams(params);
-    else if (TABS.includes(target)) openTab({ pathname: target, params });
-    else router.push({ pathname: target, params });
-  });
-  return open;
 }

@@ -13,6 +13,7 @@ import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { bodyText, smallText } from '@/frame/kit/textStyles';
 import { spacing, type Theme } from '@/frame/kit/theme';
 import { useAction } from '@/frame/kit/useAction';
+import { useTypedTextGuard } from '@/frame/kit/useTypedTextGuard';
 import { WarningCard } from '@/frame/kit/WarningCard';
 import { waitHint } from '@/frame/time/waitHint';
 import { pl } from '@/text/pl';
@@ -36,6 +37,7 @@ export function FeedbackForm({ api }: { api: FeedbackApi }) {
   const [attachTech, setAttachTech] = useState(true);
   const [tech] = useState(getTechInfo);
   const [missing, setMissing] = useState<ReturnType<typeof validateFeedback>>(null);
+  useTypedTextGuard(message !== '' && !isSent, isBusy);
 
   const send = () => {
     const problem = validateFeedback(category, message);

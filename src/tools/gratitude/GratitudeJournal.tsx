@@ -40,13 +40,20 @@ export function GratitudeJournal({ reminders }: { reminders: EngineSnapshot | nu
   useDiscardGuard(draft.isUnsaved, { isSaving: isBusy });
 
   const save = async () => {
-    const result = await getGratitudeService().save(draft.date, draft.points);
+    const { date, points, begunFrom } = draft;
+    const journal = getGratitudeService();
+    let result = await journal.save(date, points, begunFrom);
+    if (!result.ok && result.reason === 'changed') {
+      const { replaceTitle, confirmReplace } = texts;
+      if (!(await confirmAction(replaceTitle, errorText('changed'), confirmReplace))) return;
+      result = await journal.save(date, points);
+    }
     if (!result.ok) {
       await afterUnfinishedClear(result.reason);
       return say(errorText(result.reason));
     }
     await reload();
-    draft.saved();
+    draft.saved(result.entry);
     say(success(texts.saved));
   };
 

@@ -15,10 +15,13 @@ import {
 
 type WriteFailure = 'stale' | 'clearing' | 'error';
 export type GratitudeFailure =
-  WriteFailure | 'too-long' | 'empty' | 'date-invalid' | 'date-future' | 'limit';
+  WriteFailure | 'too-long' | 'empty' | 'date-invalid' | 'date-future' | 'limit' | 'changed';
 
 type GratitudeSaveResult =
   { ok: true; entry: GratitudeEntry } | { ok: false; reason: GratitudeFailure };
+
+const isSame = (some: readonly string[], others: readonly string[]) =>
+  JSON.stringify(some) === JSON.stringify(others);
 
 const refused = (reason: GratitudeFailure): GratitudeSaveResult => ({ ok: false, reason });
 
@@ -37,8 +40,15 @@ export class GratitudeService {
   readonly list = (): Promise<GratitudeEntry[]> =>
     privateQueueFor(this.store).read(async () => newestFirst((await this.read()).entries));
 
-  /** Writes the day's entry, in place of the one that it may have. */
-  async save(date: string, typed: readonly string[]): Promise<GratitudeSaveResult> {
+  /**
+   * Writes the day's entry, in place of the one that it may have; given the points that it is to
+   * replace, in place of no others.
+   */
+  async save(
+    date: string,
+    typed: readonly string[],
+    replaced?: readonly string[],
+  ): Promise<GratitudeSaveResult> {
     const points = validatePoints(typed);
     if (typeof points === 'string') return refused(points);
     const daysAgo = daysBetween(date, localDay(this.now()));
@@ -48,6 +58,7 @@ export class GratitudeService {
     const result = await writePrivately(this.store, async () => {
       const { entries, rest } = await this.read();
       const existing = entries.find((entry) => entry.date === date);
+      if (existing && replaced && !isSame(existing.points, replaced)) return refused('changed');
       if (!existing && entries.length >= MAX_ENTRIES) return refused('limit');
       const entry = { date, points, createdAt: existing?.createdAt ?? this.now() };
       const changed = existing

@@ -1,47 +1,50 @@
 import { useState } from 'react';
 import { type GratitudeEntry, MAX_POINTS } from './journal';
 
-interface Draft {
-  date: string;
-  points: readonly string[];
+interface Form {
+  /** Null stands for today, whichever day that is by now. */
+  date: string | null;
+  typed: readonly string[] | null;
+  /** What the day's entry said when the typing began. */
+  begunFrom: readonly string[];
 }
 
-const pointsOf = (entry: GratitudeEntry | undefined): string[] =>
-  Array.from({ length: MAX_POINTS }, (_, index) => entry?.points[index] ?? '');
+const UNTOUCHED: Form = { date: null, typed: null, begunFrom: [] };
 
 /**
- * The entry in the form. What was typed stays under its day, also past midnight; without it the
- * form follows what is stored.
+ * The entry in the form. Whoever types writes about that day, also past midnight; without typed
+ * text the form follows what is stored.
  */
 export function useEntryDraft(entries: readonly GratitudeEntry[], today: string) {
-  const [chosenDate, setChosenDate] = useState<string | null>(null);
-  const [draft, setDraft] = useState<Draft | null>(null);
-
-  const date = draft?.date ?? chosenDate ?? today;
-  const stored = entries.find((entry) => entry.date === date);
-  const storedPoints = pointsOf(stored);
-  const points = draft?.points ?? storedPoints;
+  const [form, setForm] = useState(UNTOUCHED);
+  const date = form.date ?? today;
+  const stored = entries.find((entry) => entry.date === date)?.points;
+  const storedPoints = Array.from({ length: MAX_POINTS }, (_, index) => stored?.[index] ?? '');
+  const points = form.typed ?? storedPoints;
+  const showing = (other: string): Form => ({ ...UNTOUCHED, date: other === today ? null : other });
 
   return {
     date,
     points,
+    begunFrom: form.begunFrom,
     isStored: stored !== undefined,
-    isUnsaved: draft !== null,
+    isUnsaved: form.typed !== null,
 
     type(index: number, text: string) {
       const typed = points.map((point, at) => (at === index ? text : point));
       const isAsStored = typed.every((point, at) => point === storedPoints[at]);
-      setDraft(isAsStored ? null : { date, points: typed });
+      const begunFrom = form.typed ? form.begunFrom : (stored ?? []);
+      setForm({ date, typed: isAsStored ? null : typed, begunFrom });
     },
     /** Shows a day's stored entry and drops what was typed. */
     open(other: string) {
-      setDraft(null);
-      setChosenDate(other === today ? null : other);
+      setForm(showing(other));
     },
-    /** What was typed while the rest was being saved stays. */
-    saved() {
-      setChosenDate(date === today ? null : date);
-      setDraft((current) => (current === draft ? null : current));
+    /** What was typed while the rest was being saved stays, and goes on from there. */
+    saved(entry: GratitudeEntry) {
+      setForm((now) =>
+        now.typed === form.typed ? showing(date) : { ...now, begunFrom: entry.points },
+      );
     },
   };
 }

@@ -12,6 +12,7 @@ import { MessageField } from '@/frame/kit/MessageField';
 import { SwitchRow } from '@/frame/kit/SwitchRow';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { useAction } from '@/frame/kit/useAction';
+import { useTypedTextGuard } from '@/frame/kit/useTypedTextGuard';
 import { getSponsorshipService } from '@/services';
 import { pl } from '@/text/pl';
 import { CONTACT_METHODS, type OfferFields, type SponsorshipState } from '../records';
@@ -38,9 +39,10 @@ export function OfferEditor({ own, profile }: OfferEditorProps) {
   const styles = useThemedStyles(makeFormStyles);
   const navigation = useNavigation();
   const router = useRouter();
-  const [offer, setOffer] = useState<OfferFields>(
+  const [untouched] = useState<OfferFields>(
     () => own.offer ?? getSponsorshipService().deletedOffer() ?? newOffer(profile),
   );
+  const [offer, setOffer] = useState(untouched);
   const [unavailable] = useState(() => unavailableIn(offer, profile));
   const [failure, setFailure] = useState<SponsorshipFailure | null>(null);
   const { isBusy, run } = useAction();
@@ -48,13 +50,16 @@ export function OfferEditor({ own, profile }: OfferEditorProps) {
     setOffer((before) => ({ ...before, ...changed }));
 
   const hasUnavailable = unavailable.some((code) => offer.fellowships.includes(code));
-  const leave = () => (router.canGoBack() ? router.back() : router.replace('/people'));
+  const isChanged = JSON.stringify(offer) !== JSON.stringify(untouched);
+  const canSave = failure !== 'permission';
+  const leave = useTypedTextGuard(isChanged && canSave, isBusy);
+  const goBack = () => (router.canGoBack() ? router.back() : router.replace('/people'));
   const save = async () => {
     setFailure(null);
     const result = await getSponsorshipService().putOffer({ ...offer, note: offer.note.trim() });
     if (result.kind === 'failed') return setFailure(result.reason);
     // The member may have gone back by hand already.
-    if (navigation.isFocused()) leave();
+    if (navigation.isFocused()) leave(goBack);
   };
 
   const saveLabel = own.offer ? texts.save : texts.publish;
@@ -126,9 +131,7 @@ export function OfferEditor({ own, profile }: OfferEditorProps) {
       </OfferPart>
       <Text style={styles.text}>{texts.info}</Text>
       <LiveMessage assertive text={isNoteRefused ? null : saveFailureText(failure)} />
-      {failure === 'permission' ? (
-        <Button label={texts.back} onPress={leave} />
-      ) : (
+      {canSave ? (
         <Button
           primary
           label={isBusy ? texts.busy : saveLabel}
@@ -136,8 +139,10 @@ export function OfferEditor({ own, profile }: OfferEditorProps) {
           disabled={hasUnavailable || !isComplete(offer)}
           onPress={() => run(save)}
         />
+      ) : (
+        <Button label={texts.back} onPress={goBack} />
       )}
-      <Button label={texts.cancel} busy={isBusy} onPress={leave} />
+      <Button label={texts.cancel} busy={isBusy} onPress={goBack} />
     </FormScreen>
   );
 }

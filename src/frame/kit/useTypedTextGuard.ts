@@ -1,0 +1,16 @@
+import { pl } from '@/text/pl';
+import { useDiscardGuard } from './useDiscardGuard';
+
+const { typedTitle, typedBody, typedYes } = pl.meetingPanel.common;
+
+/**
+ * Asks before what somebody has written to others is dropped. It claims nothing of what was sent:
+ * that may have arrived though no answer came.
+ */
+export const useTypedTextGuard = (isTyped: boolean, isSending = false) =>
+  useDiscardGuard(isTyped, {
+    title: typedTitle,
+    body: typedBody,
+    yes: typedYes,
+    isSaving: isSending,
+  });
