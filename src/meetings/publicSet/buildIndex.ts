@@ -20,12 +20,7 @@ export function buildIndex(set: MeetingsPublicSet): MeetingsIndex {
       endMs: Date.parse(occurrence.ends_at),
     });
   }
-  const starts = byStart(found);
-  const entriesBySlot = gathered(starts.flat(), ({ slot }) => slot.id);
-  // Only among the dates of all slots does the occurrence's id decide; a slot's keep the set's order.
-  for (const list of starts) {
-    if (list.length > 1) list.sort((a, b) => a.occurrence.id - b.occurrence.id);
-  }
+  const { entries, entriesBySlot } = byStart(found);
 
   const fellowships = new Set(set.groups.map(({ fellowship }) => fellowship).filter(Boolean));
   const vanished = set.notices.filter(({ slot_id }) => !slots.has(slot_id));
@@ -34,7 +29,7 @@ export function buildIndex(set: MeetingsPublicSet): MeetingsIndex {
     groups,
     locations,
     slots,
-    entries: starts.flat(),
+    entries,
     entriesBySlot,
     windowToMs: Date.parse(set.window_to),
     fellowships: [...fellowships].sort(),
@@ -49,23 +44,37 @@ function byId<Item extends { id: number }>(items: readonly Item[]): Map<number, 
   return found;
 }
 
-/** The entries under what they have in common, each list in the given order. */
-function gathered(entries: readonly MeetingEntry[], by: (entry: MeetingEntry) => number) {
-  const lists = new Map<number, MeetingEntry[]>();
+type Lists = Map<number, MeetingEntry[]>;
+
+/** Puts the entries under what they have in common, each list in the given order. */
+function gather(
+  entries: readonly MeetingEntry[],
+  by: (entry: MeetingEntry) => number,
+  into: Lists,
+) {
   for (const entry of entries) {
     const key = by(entry);
-    const list = lists.get(key);
+    const list = into.get(key);
     if (list) list.push(entry);
-    else lists.set(key, [entry]);
+    else into.set(key, [entry]);
   }
-  return lists;
+  return into;
 }
 
 /**
- * What begins together, the earliest first. Many meetings do, and to sort their starts is much less
- * work for the phone than to sort them all.
+ * By start, then by the occurrence's id; the dates of one slot that begin together keep the set's
+ * order. Many meetings do, and to sort their starts is much less work for the phone than to sort
+ * them all.
  */
-function byStart(entries: readonly MeetingEntry[]): MeetingEntry[][] {
-  const together = gathered(entries, ({ startMs }) => startMs);
-  return [...together].sort(([a], [b]) => a - b).map(([, list]) => list);
+function byStart(found: readonly MeetingEntry[]) {
+  const together = gather(found, ({ startMs }) => startMs, new Map());
+  const entries: MeetingEntry[] = [];
+  const entriesBySlot: Lists = new Map();
+  for (const start of [...together.keys()].sort((a, b) => a - b)) {
+    const list = together.get(start) ?? [];
+    gather(list, ({ slot }) => slot.id, entriesBySlot);
+    if (list.length > 1) list.sort((a, b) => a.occurrence.id - b.occurrence.id);
+    for (const entry of list) entries.push(entry);
+  }
+  return { entries, entriesBySlot };
 }
