@@ -38,6 +38,40 @@ test.describe('a sponsor', () => {
   });
 });
 
+test.describe('somebody who reads a meeting', () => {
+  test.use({ member: members.anna });
+
+  test('is left where they are when something else fails', async ({ app, server }) => {
+    const admins = 'GET /api/meetings/groups/{group_id}/admins';
+    await server('hold', admins);
+    await server('orderNext', admins, { answer: { status: 500 } });
+    await app.getByRole('tab', { name: 'Mitingi' }).click();
+    await app
+      .getByRole('button', { name: /Wolska/ })
+      .first()
+      .click();
+    const star = button(app, 'Dodaj do kalendarza');
+    await star.click();
+    await star.scrollIntoViewIfNeeded();
+    const place = () => star.boundingBox();
+    await app.waitForTimeout(1200);
+    const before = await place();
+    await server('release', admins);
+    await expect(app.getByText(/^Lista administratorów/)).toBeVisible();
+    expect(await place()).toEqual(before);
+  });
+});
+
+test('the same refusal comes into view each time', async ({ app, phone }) => {
+  await phone.choose('Text size', '2 ×');
+  await app.getByRole('tab', { name: 'Więcej' }).click();
+  await button(app, 'Uwagi o aplikacji').click();
+  for (const _ of 'twice') {
+    await button(app, 'Wyślij').click();
+    await expect(app.getByRole('alert')).toBeInViewport();
+  }
+});
+
 test('quick taps count on what stays', async ({ app }) => {
   await app.getByRole('tab', { name: 'Więcej' }).click();
   await button(app, 'Przypomnienia').click();

@@ -7,6 +7,7 @@ import { Button } from '@/frame/kit/Button';
 import { makeFormStyles } from '@/frame/kit/formStyles';
 import { LabelledField } from '@/frame/kit/LabelledField';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
+import { asPress } from '@/frame/kit/reveal';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { typedByHand } from '@/frame/kit/typedByHand';
 import { usePrivateScreen } from '@/frame/privacy/usePrivateScreen';
@@ -75,7 +76,7 @@ export function RecoveryCodeView({
             setTyped(text.slice(0, CONFIRMATION_MAX_LENGTH).toUpperCase());
             setWrong(false);
           }}
-          onSubmitEditing={confirm}
+          onSubmitEditing={asPress(confirm)}
         />
       </LabelledField>
       <LiveMessage text={isWrong ? pl.account.code.confirmMismatch : null} />

@@ -3,6 +3,7 @@ import { Text, TextInput } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
 import { makeFormStyles } from '@/frame/kit/formStyles';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
+import { asPress } from '@/frame/kit/reveal';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { pl } from '@/text/pl';
 import { FormIntro } from '../codes/FormIntro';
@@ -28,7 +29,7 @@ export function CodeEntry({ state, service }: { state: VerifyState; service: Ver
         value={code}
         // No maximum length: it would cut a pasted code with blanks before they are removed.
         onChangeText={(text) => setCode(text.replace(/[^0-9]/g, '').slice(0, CODE_LENGTH))}
-        onSubmitEditing={confirm}
+        onSubmitEditing={asPress(confirm)}
         keyboardType="number-pad"
         // Brings the field into view for a member who comes back from the bot.
         autoFocus

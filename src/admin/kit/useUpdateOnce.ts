@@ -26,6 +26,8 @@ export function useUpdateOnce<Form, Base, Data>({
   const attempt = async (form: Form, base: Base) => {
     const result = await update(form, base);
     if (result.kind === 'uncertain') unanswered.current.push(form);
+    // What came before can change the record no more.
+    if (result.kind === 'ok') unanswered.current = [];
     return result;
   };
 

@@ -27,6 +27,8 @@ interface ButtonProps {
   busy?: boolean;
   role?: Role;
   selected?: boolean;
+  /** As for a `Pressable`. */
+  lasting?: string;
 }
 
 export function Button({
@@ -41,6 +43,7 @@ export function Button({
   busy = false,
   role = 'button',
   selected,
+  lasting,
 }: ButtonProps) {
   const { colors } = useTheme();
   const styles = useThemedStyles(makeStyles);
@@ -68,6 +71,7 @@ export function Button({
       {...(selected !== undefined && selectedState(role, selected))}
       aria-busy={isWorking}
       disabled={isDisabled}
+      lasting={lasting}
       onPress={press}
       {...touch([styles.button, look, isDisabled && styles.disabled], { filled: isFilled })}
     >

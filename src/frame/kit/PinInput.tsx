@@ -1,6 +1,7 @@
 import { TextInput } from '@/device/text';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { makeFormStyles } from './formStyles';
+import { asPress } from './reveal';
 import { typedByHand } from './typedByHand';
 
 export const PIN_MIN_LENGTH = 4;
@@ -36,7 +37,7 @@ export function PinInput({
       onChangeText={(text) => onChange(text.replace(/[^0-9]/g, '').slice(0, PIN_MAX_LENGTH))}
       editable={editable}
       autoFocus={autoFocus}
-      onSubmitEditing={onSubmit}
+      onSubmitEditing={asPress(onSubmit)}
       keyboardType="number-pad"
       secureTextEntry
     />

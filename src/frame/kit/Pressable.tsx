@@ -27,10 +27,8 @@ export function Pressable({ urgent = false, lasting, onPress, ...props }: Props)
   const navigation = use(NavigationContext);
   const itself = useRef<object>({}).current;
   const press = (event: GestureResponderEvent) => {
-    const isMeant = isMeantFor(
-      { identity: lasting ?? itself, meaning: props.accessibilityLabel },
-      event,
-    );
+    const meaning = lasting ? undefined : props.accessibilityLabel;
+    const isMeant = isMeantFor({ identity: lasting ?? itself, meaning }, event);
     // A slow phone hands the second tap to a screen that the first one has left already.
     const isInView = navigation?.isFocused() ?? true;
     if (!urgent && !(isMeant && isInView)) return;

@@ -1,4 +1,5 @@
 import { Switch } from '@/device/Switch';
+import { notePress, useAwaitedWork } from './reveal';
 import { useTheme } from './ThemeProvider';
 
 interface ToggleSwitchProps {
@@ -9,11 +10,17 @@ interface ToggleSwitchProps {
   disabled?: boolean;
 }
 
-export function ToggleSwitch(props: ToggleSwitchProps) {
+export function ToggleSwitch({ onValueChange, disabled = false, ...props }: ToggleSwitchProps) {
+  useAwaitedWork(disabled);
   const { colors } = useTheme();
   return (
     <Switch
       {...props}
+      disabled={disabled}
+      onValueChange={(value) => {
+        notePress();
+        onValueChange(value);
+      }}
       trackColor={{ true: colors.primary, false: colors.borderStrong }}
       thumbColor={colors.surface}
     />

@@ -3,8 +3,8 @@ import type { NativeScrollEvent, NativeSyntheticEvent, ScrollView, View } from '
 import type { TextRef } from '@/device/text.contract';
 import { spacing } from './theme';
 
-/** The slowest requests are given up by then. What comes later wasn't waited for any more. */
-const LONGEST_WAIT_MS = 20_000;
+/** What takes longer than that shows that it is at work. */
+const AT_ONCE_MS = 1000;
 
 type Shown = View | TextRef;
 
@@ -21,10 +21,31 @@ const nothing = () => undefined;
 export const PageContext = createContext<Page>({ reveal: nothing, revealAnswer: nothing });
 
 let pressedAt = Number.NEGATIVE_INFINITY;
+let worksUnderWay = 0;
 
 /** Told of every press: what appears next may be the answer to it. */
 export function notePress() {
   pressedAt = performance.now();
+}
+
+/** For the keyboard's own button, which is as good as a press. */
+export const asPress = (handler?: () => void) => () => {
+  notePress();
+  handler?.();
+};
+
+const isJustPressed = () => performance.now() - pressedAt < AT_ONCE_MS;
+
+/** Told of work that may have been begun by a press: its answer comes by its end. */
+export function useAwaitedWork(isWorking: boolean) {
+  useEffect(() => {
+    if (!isWorking || !isJustPressed()) return;
+    worksUnderWay += 1;
+    return () => {
+      worksUnderWay -= 1;
+      notePress();
+    };
+  }, [isWorking]);
 }
 
 /** For what answers a press far from where it appears: it comes into view with each new `answer`. */
@@ -61,8 +82,7 @@ export function usePage(page: RefObject<ScrollView | null>) {
     return {
       reveal,
       revealAnswer(view) {
-        const isAwaited = pressedAt > openedAt && performance.now() - pressedAt < LONGEST_WAIT_MS;
-        if (isAwaited) reveal(view);
+        if (pressedAt > openedAt && (worksUnderWay > 0 || isJustPressed())) reveal(view);
       },
     };
   });

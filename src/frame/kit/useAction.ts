@@ -1,6 +1,7 @@
 import { useCallback, useRef, useState } from 'react';
 import { pl } from '@/text/pl';
 import { error, type Message } from './message';
+import { useAwaitedWork } from './reveal';
 
 /** What a screen does at the press of a button, and what it has to say about it. */
 export interface Action {
@@ -18,6 +19,7 @@ export interface Action {
 export function useAction(): Action {
   const [isBusy, setBusy] = useState(false);
   const [message, setMessage] = useState<Message | null>(null);
+  useAwaitedWork(isBusy);
   // The second press may come before the first one has been shown.
   const isRunning = useRef(false);
 

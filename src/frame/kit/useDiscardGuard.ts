@@ -14,6 +14,8 @@ interface DiscardGuardOptions {
   yes?: string;
   /** Nobody can tell yet what there is to discard, so leaving waits until the save has ended. */
   isSaving?: boolean;
+  /** Nobody knows whether the changes have been saved, so nobody is told that they weren't. */
+  isUnanswered?: boolean;
 }
 
 let abandonments = 0;
@@ -37,10 +39,11 @@ export const confirmDiscard = (): Promise<boolean> =>
 export function useDiscardGuard(
   isDirty: boolean,
   {
-    title = common.discardTitle,
-    body = common.discardBody,
-    yes = common.discardYes,
     isSaving = false,
+    isUnanswered = false,
+    title = isUnanswered ? common.leaveTitle : common.discardTitle,
+    body = isUnanswered ? common.uncertain : common.discardBody,
+    yes = isUnanswered ? common.leaveYes : common.discardYes,
   }: DiscardGuardOptions = {},
 ): (leave: () => void) => void {
   const navigation = useNavigation();

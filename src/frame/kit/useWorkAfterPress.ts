@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { useAwaitedWork } from './reveal';
 
 /** From a press to the start of its work, at most. */
 const PRESS_MS = 500;
@@ -7,6 +8,7 @@ const PRESS_MS = 500;
 export function useWorkAfterPress(busy: boolean) {
   const pressedAt = useRef(Number.NEGATIVE_INFINITY);
   const [isWorking, setWorking] = useState(false);
+  useAwaitedWork(busy);
   useEffect(() => {
     setWorking(busy && performance.now() - pressedAt.current < PRESS_MS);
   }, [busy]);

@@ -32,12 +32,15 @@ export function ReportForm({ api, groupId, slotId }: ReportFormProps) {
   const [mayHelpToRepeat, setMayHelpToRepeat] = useState(false);
   const [reason, setReason] = useState<ReportReason | null>(null);
   const [message, setMessage] = useState('');
+  /** With each, the same refusal comes into view anew. */
+  const [attempts, setAttempts] = useState(0);
   const [missing, setMissing] = useState<ReturnType<typeof validateReport>>(null);
   useTypedTextGuard(message !== '' && !isSent, isBusy);
 
   const send = () => {
     const problem = validateReport(reason, message);
     setMissing(problem);
+    setAttempts((count) => count + 1);
     if (problem || !reason) return;
     run(async () => {
       const result = await api.submit({ groupId, slotId, reason, message });
@@ -67,7 +70,7 @@ export function ReportForm({ api, groupId, slotId }: ReportFormProps) {
             />
           ))}
         </View>
-        <LiveMessage text={missing === 'reason' ? texts.reasonRequired : null} />
+        <LiveMessage key={attempts} text={missing === 'reason' ? texts.reasonRequired : null} />
       </Section>
       <Section title={reason === 'other' ? texts.messageLabelRequired : texts.messageLabel}>
         <MessageField
@@ -82,7 +85,7 @@ export function ReportForm({ api, groupId, slotId }: ReportFormProps) {
           max={MESSAGE_MAX}
           counter={texts.counter}
         />
-        <LiveMessage text={missing === 'message' ? texts.messageRequired : null} />
+        <LiveMessage key={attempts} text={missing === 'message' ? texts.messageRequired : null} />
       </Section>
       <LiveMessage {...failure} />
       <Button

@@ -25,7 +25,8 @@ export function ReportForm({ target }: { target: ReportTarget }) {
   const styles = useThemedStyles(makeFormStyles);
   const [reason, setReason] = useState<Reason | null>(null);
   const [message, setMessage] = useState('');
-  const [lacksReason, setLacksReason] = useState(false);
+  /** How often it was sent without one: each time the refusal comes into view anew. */
+  const [lackedReason, setLackedReason] = useState(0);
   const { isBusy, isDone, failure, canSend, send } = useReport(target);
   useTypedTextGuard(message !== '' && !isDone, isBusy);
   if (isDone) return <ReportSent personId={target.kind === 'person' ? target.personId : null} />;
@@ -33,15 +34,15 @@ export function ReportForm({ target }: { target: ReportTarget }) {
   const subject = target.kind === 'content' ? target.content : target.subject;
   const choose = (chosen: Reason) => {
     setReason(chosen);
-    setLacksReason(false);
+    setLackedReason(0);
   };
-  const submit = () => (reason ? send(reason, message) : setLacksReason(true));
+  const submit = () => (reason ? send(reason, message) : setLackedReason(lackedReason + 1));
   return (
     <>
       <Text style={styles.text}>{texts.intro}</Text>
       <Text style={styles.small}>{`${texts.subjectLabel}: ${texts.subjects[subject]}`}</Text>
       <ReasonChoice reason={reason} onChoose={choose} disabled={isBusy} />
-      <LiveMessage text={lacksReason ? texts.reasonRequired : null} />
+      <LiveMessage key={lackedReason} text={lackedReason > 0 ? texts.reasonRequired : null} />
       <MessageField message={message} onChange={setMessage} editable={!isBusy} />
       <ModerationError reason={failure} />
       {canSend && (

@@ -39,6 +39,7 @@ export function QuestionPage(props: QuestionPageProps) {
       </Text>
       <Button
         label={texts.yes}
+        lasting={texts.yes}
         accessibilityLabel={texts.yesA11y(position)}
         selected={answer === true}
         primary={answer === true}
@@ -46,6 +47,7 @@ export function QuestionPage(props: QuestionPageProps) {
       />
       <Button
         label={texts.no}
+        lasting={texts.no}
         accessibilityLabel={texts.noA11y(position)}
         selected={answer === false}
         primary={answer === false}
@@ -53,7 +55,7 @@ export function QuestionPage(props: QuestionPageProps) {
       />
       <CrisisBlock visible={needsHelp} />
       {needsHelp && <Button primary label={texts.next} onPress={onNext} />}
-      {onBack && <Button label={texts.back} onPress={onBack} />}
+      {onBack && <Button label={texts.back} lasting={texts.back} onPress={onBack} />}
     </FormScreen>
   );
 }

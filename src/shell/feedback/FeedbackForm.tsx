@@ -36,12 +36,15 @@ export function FeedbackForm({ api }: { api: FeedbackApi }) {
   const [message, setMessage] = useState('');
   const [attachTech, setAttachTech] = useState(true);
   const [tech] = useState(getTechInfo);
+  /** With each, the same refusal comes into view anew. */
+  const [attempts, setAttempts] = useState(0);
   const [missing, setMissing] = useState<ReturnType<typeof validateFeedback>>(null);
   useTypedTextGuard(message !== '' && !isSent, isBusy);
 
   const send = () => {
     const problem = validateFeedback(category, message);
     setMissing(problem);
+    setAttempts((count) => count + 1);
     if (problem || !category) return;
     run(async () => {
       const result = await api.submit(category, message, attachTech ? tech : null);
@@ -88,7 +91,10 @@ export function FeedbackForm({ api }: { api: FeedbackApi }) {
             />
           ))}
         </View>
-        <LiveMessage text={missing === 'category' ? pl.feedback.categoryRequired : null} />
+        <LiveMessage
+          key={attempts}
+          text={missing === 'category' ? pl.feedback.categoryRequired : null}
+        />
       </Section>
       <Section title={pl.feedback.messageLabel}>
         <MessageField
@@ -104,7 +110,10 @@ export function FeedbackForm({ api }: { api: FeedbackApi }) {
           max={MESSAGE_MAX}
           counter={pl.feedback.counter}
         />
-        <LiveMessage text={missing === 'message' ? pl.feedback.messageRequired : null} />
+        <LiveMessage
+          key={attempts}
+          text={missing === 'message' ? pl.feedback.messageRequired : null}
+        />
       </Section>
       <SwitchRow label={pl.feedback.techToggle} value={attachTech} onValueChange={setAttachTech} />
       <Text style={styles.small}>

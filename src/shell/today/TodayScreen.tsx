@@ -1,9 +1,10 @@
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { DeletionSlot } from '@/account/home/DeletionSlot';
 import { TodayAnnouncementsSlot } from '@/announcements/reader/TodayAnnouncementsSlot';
 import { PresenceTodaySlot } from '@/availability/today/PresenceTodaySlot';
 import { Text } from '@/device/text';
 import { DawnBand } from '@/frame/kit/DawnBand';
+import { FormScreen } from '@/frame/kit/FormScreen';
 import { SteadyColumn } from '@/frame/kit/SteadyColumn';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { fontSizes, spacing, type Theme } from '@/frame/kit/theme';
@@ -25,7 +26,7 @@ export function TodayScreen() {
   const now = useToday();
   const isKnown = useSafetyIntro().phase !== 'loading';
   return (
-    <ScrollView style={styles.screen}>
+    <FormScreen contentStyle={styles.content}>
       <DawnBand>
         <Text accessibilityRole="header" style={styles.greeting}>
           {pl.today.greeting}
@@ -46,13 +47,13 @@ export function TodayScreen() {
           <ReadingsSlot />
         </SteadyColumn>
       )}
-    </ScrollView>
+    </FormScreen>
   );
 }
 
 const makeStyles = ({ colors, fonts }: Theme) =>
   StyleSheet.create({
-    screen: { flex: 1, backgroundColor: colors.bg },
+    content: { padding: 0, paddingBottom: 0, gap: 0 },
     greeting: { ...fonts.bold, fontSize: fontSizes.heading, color: colors.text },
     date: { ...fonts.regular, fontSize: fontSizes.small, color: colors.muted },
     body: { padding: spacing.lg, gap: spacing.lg },

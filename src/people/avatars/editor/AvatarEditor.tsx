@@ -37,6 +37,7 @@ export function AvatarEditor({ loaded, name }: AvatarEditorProps) {
   const [chosen, setChosen] = useState<Draft | null>(null);
   const [picked, setPicked] = useState<PickedImage | null>(null);
   const [openedAt] = useState(clock.now);
+  const [isUnanswered, setUnanswered] = useState(false);
   const { isBusy, message, say, run } = useAction();
 
   const saved = draftOf(own.avatar);
@@ -45,11 +46,13 @@ export function AvatarEditor({ loaded, name }: AvatarEditorProps) {
   const isChanged =
     drafted !== undefined && (draft.shape !== saved.shape || draft.colorId !== saved.colorId);
   // What is on its way to the server can't be taken back by leaving.
-  useDiscardGuard(!isBusy && (picked !== null || isChanged), picked ? photoQuestion : {});
+  const question = picked && !isUnanswered ? photoQuestion : { isUnanswered };
+  useDiscardGuard(!isBusy && (picked !== null || isChanged), question);
 
   const change = (send: () => Promise<OwnAvatarResult>, done: string) =>
     run(async () => {
       const result = await send();
+      setUnanswered(result.kind === 'failed' && result.reason === 'network');
       if (result.kind === 'ok') {
         setChosen(null);
         return say(success(done));

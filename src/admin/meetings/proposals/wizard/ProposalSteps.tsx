@@ -35,6 +35,7 @@ export function ProposalSteps(props: StepProps) {
       {previous && (
         <Button
           label={texts.back}
+          lasting={texts.back}
           disabled={write.isBusy}
           onPress={() => goTo({ ...place, step: previous.step })}
         />
