@@ -160,7 +160,7 @@ test.describe('with the permission to show notifications', () => {
     phone,
   }) => {
     await openReminders(app);
-    for (const screen of ['Wdzięczność', 'Dzisiejsza czytanka', null]) {
+    for (const screen of ['Wdzięczność', 'Dzisiejsza czytanka', 'Moje mitingi', null]) {
       await app.getByRole('button', { name: 'Dodaj nowe przypomnienie' }).click();
       await textField(app).fill(screen ?? 'Oddech');
       if (screen) await app.getByRole('radio', { name: screen }).click();
@@ -178,6 +178,11 @@ test.describe('with the permission to show notifications', () => {
     const point = app.getByRole('textbox', { name: 'Punkt 1' }).filter({ visible: true });
     await point.fill('Za dzisiejszy spokój');
     await tap('Oddech');
+    await textField(app).fill('Cisza');
+    // Given up above a text that is kept, a form stays too, and is asked about again.
+    await tap('Moje mitingi');
+    await app.getByRole('button', { name: 'Odrzuć' }).click();
+    await app.getByRole('button', { name: 'Anuluj' }).click();
     await textField(app).fill('Głęboki oddech');
     await tap('Wdzięczność');
     await app.getByRole('button', { name: 'Anuluj' }).click();

@@ -30,6 +30,8 @@ test('typed words survive midnight, a stray tap and the way back', async ({ app,
   await press(app, 'Zapisz');
   await expect(app.getByText('Wpisz przynajmniej jeden punkt.')).toBeVisible();
   await write(app, 'Spacer');
+  // Saved once more as it is, it is nobody else's.
+  await press(app, 'Zapisz');
 
   await point(app, 2).fill('Telefon do brata');
   await aDayLater(phone);

@@ -13,7 +13,8 @@ interface AppealFormProps {
   deadline: number;
   /** What the member had typed before. */
   draft: string;
-  onDraftChange: (text: string) => void;
+  /** Keeps what is typed; left out where leaving drops it. */
+  onDraftChange?: (text: string) => void;
   busy: boolean;
   onAppeal: (message: string) => void;
 }
@@ -22,14 +23,14 @@ export function AppealForm({ deadline, draft, onDraftChange, busy, onAppeal }: A
   const styles = useThemedStyles(makeStyles);
   const [text, setText] = useState(() => clipAppeal(draft));
   const [isTooShort, setTooShort] = useState(false);
-  const isBegun = text !== '';
+  const isBegun = text !== '' && !onDraftChange;
   useTypedTextGuard(isBegun, isBegun && busy);
   const texts = pl.notices.appeal;
 
   const change = (typed: string) => {
     const clipped = clipAppeal(typed);
     setText(clipped);
-    onDraftChange(clipped);
+    onDraftChange?.(clipped);
     setTooShort(false);
   };
   const send = () => {

@@ -63,7 +63,7 @@ export function NoticeCard({
           <AppealForm
             deadline={appeal.deadline}
             draft={draft}
-            onDraftChange={(typed) => onDraftChange?.(id, typed)}
+            onDraftChange={onDraftChange && ((typed) => onDraftChange(id, typed))}
             busy={busy}
             onAppeal={(message) => onAppeal(id, message)}
           />

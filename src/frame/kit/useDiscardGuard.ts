@@ -28,6 +28,9 @@ export function abandonForms() {
   abandoned.call();
 }
 
+/** Called when somebody would rather keep one of the forms that they were about to leave. */
+const kept = new Listeners();
+
 /** For what drops typed text without leaving the screen. */
 export const confirmDiscard = (): Promise<boolean> =>
   confirmAction(common.discardTitle, common.discardBody, common.discardYes);
@@ -57,9 +60,14 @@ export function useDiscardGuard(
   usePreventRemove(!isFree && (isDirty || isSaving), ({ data: { action } }) => {
     const go = () => navigation.dispatch(action);
     if (isSaving) return setWaiting(() => go);
-    confirmAction(title, body, yes).then((isSure) => isSure && leaveBy(go));
+    confirmAction(title, body, yes).then((isSure) => {
+      if (isSure) leaveBy(go);
+      else kept.call();
+    });
   });
 
+  // Another form has held them all back: what is typed from now on is worth a question again.
+  useEffect(() => kept.add(() => setLeave(null)), []);
   // By now the screen may be left: the guard above has heard of it first.
   useEffect(() => leave?.(), [leave]);
   useEffect(() => {

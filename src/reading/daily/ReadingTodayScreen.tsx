@@ -6,7 +6,7 @@ import { useToday } from '@/frame/time/useToday';
 import { pl } from '@/text/pl';
 import { ReadingMessage } from './ReadingMessage';
 import { localDay } from './readingDays';
-import { selectedSlugs } from './readingSources';
+import { firstSlug } from './readingSources';
 import { useReadingsData } from './useReadingsData';
 
 /** Reminders open this address: it leads on to the first series that the member reads. */
@@ -18,7 +18,7 @@ export function ReadingTodayScreen() {
   const now = useToday();
 
   const isReady = enabled && state.phase === 'ready';
-  const slug = selectedSlugs(state).find((other) => state.sets.has(other));
+  const slug = firstSlug(state);
   const mmdd = toMmdd(parseMmdd(day) ?? localDay(now));
   const query = listen === '1' && canListen ? '?listen=1' : '';
   useEffect(() => {

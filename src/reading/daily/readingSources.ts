@@ -53,6 +53,10 @@ interface Choice {
   selection: string[] | null;
 }
 
+/** The series whose reading is meant when nobody says which; none while none has been loaded. */
+export const firstSlug = (state: Choice & { sets: ReadonlyMap<string, unknown> }) =>
+  selectedSlugs(state).find((slug) => state.sets.has(slug));
+
 export function selectedSlugs({ sources, selection }: Choice): string[] {
   if (!selection) {
     return (sources ?? []).filter((source) => source.default_enabled).map(({ slug }) => slug);

@@ -9,19 +9,22 @@ export interface OpenScreen {
 
 const PART = /\[(\w+)\]/g;
 
-/**
- * The newest open screen that the route is about, with the parameters that it now has to read.
- * `today`: the day whose reading is meant where the route names none, as "1224".
- */
+/** The reading that is meant where a route names none: its series, and its day as "1224". */
+interface TodaysReading {
+  source: string | undefined;
+  mmdd: string;
+}
+
+/** The newest open screen that the route is about, with the parameters that it now has to read. */
 export function findOpenScreen(
   screens: readonly OpenScreen[],
   { path, params: asked = {} }: Route,
-  today: string,
+  { source, mmdd }: TodaysReading,
 ): Required<OpenScreen> | null {
   const about = screens.filter((screen) => {
     // Today's reading has led on to the address of its series and day.
-    const isReading = path === '/readings/today' && screen.name === 'readings/[source]/[mmdd]';
-    return pathOf(screen) === path || (isReading && screen.params?.mmdd === (asked.day ?? today));
+    const meant = path === '/readings/today' ? `/readings/${source}/${asked.day ?? mmdd}` : path;
+    return [path, meant].includes(pathOf(screen));
   });
   const found = about.at(-1);
   if (!found) return null;

@@ -5,6 +5,8 @@ import { clock } from '@/device/clock';
 import { openTab } from '@/frame/kit/openTab';
 import { toMmdd } from '@/frame/time/mmdd';
 import { localDay } from '@/reading/daily/readingDays';
+import { firstSlug } from '@/reading/daily/readingSources';
+import { getReadingsService } from '@/services';
 import { findOpenScreen, type OpenScreen } from './findOpenScreen';
 import type { Route } from './route';
 
@@ -22,7 +24,14 @@ export function useOpenRoute(): (route: Route) => void {
       if (TABS.includes(path)) return openTab({ pathname: path, params });
       const stack = navigation.getRootState().routes[0]?.state;
       const screens = (stack?.routes ?? []) as OpenScreen[];
-      const open = findOpenScreen(screens, { path, params }, toMmdd(localDay(clock.now())));
+      const open = findOpenScreen(
+        screens,
+        { path, params },
+        {
+          source: firstSlug(getReadingsService().getSnapshot()),
+          mmdd: toMmdd(localDay(clock.now())),
+        },
+      );
       if (!open) return router.push({ pathname: path, params });
       const goBack = StackActions.popTo(open.name, open.params);
       navigation.dispatch({ ...goBack, source: open.key, target: stack?.key });

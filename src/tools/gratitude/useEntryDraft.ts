@@ -21,19 +21,19 @@ export function useEntryDraft(entries: readonly GratitudeEntry[], today: string)
   const stored = entries.find((entry) => entry.date === date)?.points;
   const storedPoints = Array.from({ length: MAX_POINTS }, (_, index) => stored?.[index] ?? '');
   const points = form.typed ?? storedPoints;
+  const begunFrom = form.typed ? form.begunFrom : (stored ?? []);
   const showing = (other: string): Form => ({ ...UNTOUCHED, date: other === today ? null : other });
 
   return {
     date,
     points,
-    begunFrom: form.begunFrom,
+    begunFrom,
     isStored: stored !== undefined,
     isUnsaved: form.typed !== null,
 
     type(index: number, text: string) {
       const typed = points.map((point, at) => (at === index ? text : point));
       const isAsStored = typed.every((point, at) => point === storedPoints[at]);
-      const begunFrom = form.typed ? form.begunFrom : (stored ?? []);
       setForm({ date, typed: isAsStored ? null : typed, begunFrom });
     },
     /** Shows a day's stored entry and drops what was typed. */
