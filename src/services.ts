@@ -302,7 +302,7 @@ export const getAppLockService = once(
       randomBytes,
       yieldThread: () => new Promise((resolve) => setTimeout(resolve, 0)),
       biometric: createBiometricAdapter(biometrics),
-      clearPrivateData: () => getPhoneClear().run(),
+      clearPrivateData: async () => (await getPhoneClear().run()) === 'done',
     }),
 );
 

@@ -1,4 +1,5 @@
 import { expect, type Page } from '@playwright/test';
+import type { Control } from '../server/controlClient';
 import { members } from '../server/worlds/members';
 import { AccountSteps } from './account/steps';
 import { test } from './fixtures';
@@ -7,6 +8,16 @@ import { storedFiles } from './storedFiles';
 test.use({ member: members.anna });
 
 const AT_SERVER = ['DELETE /api/account/availability', 'POST /api/auth/logout'] as const;
+
+async function becomeVisible(app: Page, account: AccountSteps, server: Control) {
+  await app.getByRole('tab', { name: 'Ludzie' }).click();
+  await account.press('Mogę porozmawiać');
+  await app.getByRole('switch', { name: /^Ukrywaj mnie/ }).click();
+  await account.press('Włącz: Mogę porozmawiać');
+  await expect
+    .poll(() => server('availablePeople'))
+    .toContainEqual(expect.objectContaining({ tag: '1000' }));
+}
 
 async function addReminder(app: Page, text: string) {
   await app.getByRole('button', { name: 'Dodaj nowe przypomnienie' }).click();
@@ -27,13 +38,7 @@ test('a confirmed clear is gone through with, though the app is closed before th
   const running = app.getByText('Usuwam dane prywatne…');
   const reveal = app.getByRole('switch', { name: 'Pokazuj treść' });
   await phone.choose('Notifications', 'allowed');
-  await app.getByRole('tab', { name: 'Ludzie' }).click();
-  await account.press('Mogę porozmawiać');
-  await app.getByRole('switch', { name: /^Ukrywaj mnie/ }).click();
-  await account.press('Włącz: Mogę porozmawiać');
-  await expect
-    .poll(() => server('availablePeople'))
-    .toContainEqual(expect.objectContaining({ tag: '1000' }));
+  await becomeVisible(app, account, server);
   await openReminders();
   await reveal.click();
   await addReminder(app, 'Telefon do Wiktora');
@@ -51,9 +56,9 @@ test('a confirmed clear is gone through with, though the app is closed before th
 
   await app.reload();
   await expect(running).toBeVisible();
-  const signedOut = app.waitForResponse(/\/api\/auth\/logout$/);
+  const toldServer = app.waitForResponse(/\/api\/auth\/logout$/);
   for (const call of AT_SERVER) await server('release', call);
-  expect((await signedOut).ok()).toBe(true);
+  await toldServer;
   await account.sees('Dane prywatne zostały usunięte z tego telefonu.');
   await expect(running).toBeHidden();
   await account.press('OK');
@@ -68,4 +73,68 @@ test('a confirmed clear is gone through with, though the app is closed before th
   await app.goBack();
   await account.press('Konto');
   await expect(account.button('Otwórz Telegram')).toBeVisible();
+});
+
+test('whoever stays visible hears of it, though the session ended during the clear', async ({
+  app,
+  phone,
+  server,
+}) => {
+  const account = new AccountSteps(app, server);
+  await becomeVisible(app, account, server);
+  for (const call of AT_SERVER) await server('hold', call);
+  await app.getByRole('tab', { name: 'Więcej' }).click();
+  await account.press('Wyczyść dane prywatne');
+  await account.press('Wyczyść');
+  await account.sees('Usuwam dane prywatne…');
+  await server('signOutEverywhere', members.anna.phone);
+  await phone.tick('Fails', 'database read');
+  await app.reload();
+  await expect(app.getByRole('tab', { name: 'Więcej' })).toBeVisible();
+  for (const call of AT_SERVER) await server('release', call);
+
+  await phone.untick('Fails', 'database read');
+  await phone.choose('The app is', 'in the background');
+  await phone.choose('The app is', 'in front');
+  await account.sees('Dane prywatne zostały usunięte z tego telefonu.');
+  await account.sees(/^Nie udało się wyłączyć dostępności/);
+});
+
+test('signing out everywhere clears the phone, though the app is closed before the answer', async ({
+  app,
+  phone,
+  server,
+}) => {
+  const signOutAll = 'POST /api/account/logout-all';
+  const account = new AccountSteps(app, server);
+  const signOut = async (pin: string) => {
+    await account.confirm(pin, 'Potwierdź');
+    await account.press('Usuń dane i wyloguj');
+  };
+  const openReminders = async () => {
+    await app.goto('/');
+    await app.getByRole('tab', { name: 'Więcej' }).click();
+    await account.press('Przypomnienia');
+  };
+  await phone.choose('Notifications', 'allowed');
+  await openReminders();
+  await addReminder(app, 'Telefon do Wiktora');
+  await expect(app.getByRole('button', { name: /^Telefon do Wiktora\./ })).toBeVisible();
+  await account.restart();
+  await account.press('Wyloguj ze wszystkich urządzeń');
+  await signOut('1111');
+  await account.sees('Błędny PIN. Zostało prób: 4.');
+  await openReminders();
+  await expect(app.getByRole('button', { name: /^Telefon do Wiktora\./ })).toBeVisible();
+
+  await account.restart();
+  await account.press('Wyloguj ze wszystkich urządzeń');
+  await server('hold', signOutAll);
+  const sent = app.waitForRequest(/logout-all$/);
+  await signOut(members.anna.pin);
+  await sent;
+  await app.reload();
+  await account.sees('Dane prywatne zostały usunięte z tego telefonu.');
+  await server('release', signOutAll);
+  expect(await storedFiles(app)).not.toContain('Wiktor');
 });

@@ -47,7 +47,8 @@ export class SignOut {
     if (this.wouldLoseCode(options)) return { kind: 'pending-code' };
     if (!options.keepVisible) {
       const stillVisible = await this.hide();
-      if (stillVisible) return { kind: 'still-visible', stillVisible };
+      // Without a session there is nothing left to decide.
+      if (stillVisible && session.get()) return { kind: 'still-visible', stillVisible };
     }
     await session.call(api.logout).catch(() => undefined);
     await this.forgetMember(options);

@@ -4,6 +4,9 @@ import { Listeners } from '@/frame/state/Listeners';
 import type { Observable } from '@/frame/state/useSnapshot';
 import type { RemindersEngine } from './engine/RemindersEngine';
 
+/** What became of a clear: an "unfinished" one is gone through with later, a "failed" one isn't. */
+export type ClearOutcome = 'done' | 'unfinished' | 'failed';
+
 /**
  * Clears the phone of everything private, and signs the member out. Whoever asks while that is
  * under way waits for the same end.
@@ -11,7 +14,7 @@ import type { RemindersEngine } from './engine/RemindersEngine';
 export class PhoneClear {
   /** Of the last clear: until when others may still see the member, whom nobody could hide. */
   stillVisible: VisibleUntil = null;
-  private running: Promise<boolean> | null = null;
+  private running: Promise<ClearOutcome> | null = null;
   private isOnRecord = false;
   private readonly listeners = new Listeners();
 
@@ -26,8 +29,12 @@ export class PhoneClear {
     subscribe: this.listeners.add,
   };
 
-  /** True when nothing private is left. */
-  run(): Promise<boolean> {
+  /** Settles with the clear that is under way, if one is. */
+  get ended(): Promise<unknown> | undefined {
+    return this.running?.catch(() => undefined);
+  }
+
+  run(): Promise<ClearOutcome> {
     this.running ??= this.clear().finally(() => {
       this.running = null;
       this.setOnRecord(false);
@@ -35,8 +42,8 @@ export class PhoneClear {
     return this.running;
   }
 
-  private async clear(): Promise<boolean> {
-    await this.engine.beginClear();
+  private async clear(): Promise<ClearOutcome> {
+    const isMarked = await this.engine.beginClear();
     this.setOnRecord(true);
     const { clearId, stillVisible } = await this.account.beforeClear();
     this.stillVisible = stillVisible;
@@ -44,7 +51,8 @@ export class PhoneClear {
     try {
       const { saved, systemOk } = await this.engine.clearAll();
       cleared = saved && systemOk;
-      return cleared;
+      if (cleared) return 'done';
+      return isMarked || saved || !systemOk ? 'unfinished' : 'failed';
     } finally {
       await this.account.afterClear(clearId, { failed: !cleared });
     }

@@ -6,17 +6,18 @@ import { once } from '@/frame/state/once';
 import { onForeground } from '@/frame/state/onForeground';
 import { useSnapshot } from '@/frame/state/useSnapshot';
 import { getAccountService, getRemindersEngine } from '@/services';
-import { finishClearPrivateData } from './clearPrivateData';
+import { finishClearPrivateData, keepClearWish } from './clearPrivateData';
 import type { RemindersEngine } from './engine/RemindersEngine';
 import { reminderFlags } from './reminderFlags';
 import { registerSnoozeTask } from './snooze/backgroundTask';
 import { useTapRouting } from './taps/useTapRouting';
 import { useMeetingsOffer } from './useMeetingsOffer';
 
-/** A clear that was interrupted comes before all else. */
+/** A clear that was interrupted comes before all else: the engine would finish it in silence. */
 const phoneReady = once(async () => {
   await resumeAccountBeforeEngine(getAccountService());
   await finishClearPrivateData();
+  await keepClearWish();
 });
 
 const tellEngine = (tell: (engine: RemindersEngine) => Promise<unknown>) => {
@@ -35,9 +36,13 @@ export function RemindersRuntime() {
   const presenceAccount = identity.kind === 'known' ? identity.accountId : null;
 
   useEffect(() => {
-    const lookAgain = () => tellEngine((engine) => engine.reconcile());
-    lookAgain();
-    return onForeground(lookAgain);
+    tellEngine((engine) => engine.reconcile());
+    return onForeground(() =>
+      tellEngine(async (engine) => {
+        await finishClearPrivateData();
+        await engine.reconcile();
+      }),
+    );
   }, []);
   useEffect(
     () => tellEngine((engine) => engine.setFlags(reminderFlags(config, isSettled))),

@@ -2,7 +2,8 @@ import type { AccountService } from '@/account/AccountService';
 import { askDiscardPendingCode, tellSignedOut } from '@/account/home/signOutQuestions';
 import { isEnabled } from '@/applock/lockMachine';
 import { confirmAction } from '@/frame/kit/confirmAction';
-import { privateClearingProbe } from '@/frame/storage/privateKeys';
+import { sharedPrivateStore } from '@/frame/storage/keyValueStore';
+import { clearWishKey, privateClearingProbe } from '@/frame/storage/privateKeys';
 import { getAccountService, getAppLockService, getPhoneClear } from '@/services';
 import { pl } from '@/text/pl';
 
@@ -20,16 +21,24 @@ export async function confirmClearPrivateData() {
   await clearPrivateData();
 }
 
-/** Goes through with a clear during which the app was closed. */
+/** Goes through with a clear that was interrupted; one under way tells of its own end. */
 export async function finishClearPrivateData() {
   const isUnfinished = await privateClearingProbe()().catch(() => false);
-  if (isUnfinished) await clearPrivateData();
+  if (isUnfinished) await (getPhoneClear().ended ?? clearPrivateData());
+}
+
+/** For the start of the app, which was closed while the member was being signed out. */
+export async function keepClearWish() {
+  const wish = await sharedPrivateStore()
+    .get(clearWishKey())
+    .catch(() => null);
+  if (wish === '1') await clearPrivateData();
 }
 
 async function clearPrivateData() {
   const clear = getPhoneClear();
-  const cleared = await clear.run().catch(() => false);
-  tellSignedOut(cleared ? texts.done : texts.failed, clear.stillVisible);
+  const outcome = await clear.run().catch(() => 'failed');
+  tellSignedOut(outcome === 'done' ? texts.done : texts.failed, clear.stillVisible);
 }
 
 function consequences(account: AccountService): string {

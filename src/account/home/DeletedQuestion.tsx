@@ -23,8 +23,12 @@ export function DeletedQuestion({ service, contactsLeft }: DeletedQuestionProps)
   const texts = pl.account.deletion.askClear;
 
   const clear = async () => {
-    const cleared = await getPhoneClear().run();
-    showAlert(cleared ? texts.cleared : texts.clearFailed);
+    const outcome = await getPhoneClear().run();
+    showAlert(
+      { done: texts.cleared, unfinished: texts.clearFailed, failed: pl.reminders.clear.failed }[
+        outcome
+      ],
+    );
   };
   return (
     <View style={styles.card}>

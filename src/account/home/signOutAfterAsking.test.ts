@@ -8,6 +8,7 @@ import { signOutAfterAsking } from './signOutAfterAsking';
 const { pendingCodeAsk, presenceAsk, loggedOutKept } = pl.account.home;
 
 vi.mock('@/services', () => ({}));
+vi.mock('@/device/database', () => ({}));
 
 /** The buttons that the member presses, one a question; null closes the question. */
 let presses: (string | null)[] = [];

@@ -1,3 +1,5 @@
+import { sharedPrivateStore } from '@/frame/storage/keyValueStore';
+import { clearWishKey } from '@/frame/storage/privateKeys';
 import { getPhoneClear } from '@/services';
 import { pl } from '@/text/pl';
 import type { AccountService } from '../AccountService';
@@ -38,11 +40,12 @@ export async function signOutEverywhereAfterAsking(
   pin: string,
   clearPrivate: boolean,
 ): Promise<AccountFailure | null> {
-  let answer = await service.logoutAll(pin);
-  if (answer.kind === 'pending-code') {
-    if (!(await askDiscardPendingCode())) return null;
-    answer = await service.logoutAll(pin, { discardPendingCode: true });
-  }
+  const discardPendingCode = service.hasUnresolvedCodes();
+  if (discardPendingCode && !(await askDiscardPendingCode())) return null;
+  // Should the app be closed before the answer comes, its next start knows what was wanted.
+  if (clearPrivate) await noteClearWish('1');
+  const answer = await service.logoutAll(pin, { discardPendingCode });
+  if (clearPrivate && answer.kind !== 'ok') await noteClearWish('');
   switch (answer.kind) {
     case 'pending-code':
       return null;
@@ -58,10 +61,19 @@ export async function signOutEverywhereAfterAsking(
   }
 }
 
+const noteClearWish = (wish: '1' | '') =>
+  sharedPrivateStore()
+    .set(clearWishKey(), wish)
+    .catch(() => undefined);
+
 /** The clear signs out, too. `knownVisible`: what is known already of who can't be hidden. */
 async function clearAndTell(knownVisible: VisibleUntil = null) {
   const clear = getPhoneClear();
-  const cleared = await clear.run();
-  const text = cleared ? loggedOutCleared : loggedOutClearFailed;
-  tellSignedOut(text, knownVisible ?? clear.stillVisible);
+  const outcome = await clear.run();
+  const texts = {
+    done: loggedOutCleared,
+    unfinished: loggedOutClearFailed,
+    failed: pl.reminders.clear.failed,
+  };
+  tellSignedOut(texts[outcome], knownVisible ?? clear.stillVisible);
 }

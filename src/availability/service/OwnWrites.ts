@@ -126,7 +126,9 @@ export class OwnWrites {
     const { state, local, clock } = this.parts;
     const { accountId, own, pending } = state.getSnapshot();
     const generations = generationsOf(await local.read(accountId), pending);
-    if (generations.length === 0 && !state.writing) return null;
+    if (generations.length === 0 && !state.writing) {
+      return accountId === null && local.leftVisible ? { until: null } : null;
+    }
     // While a change is in doubt, so is the end.
     const isSettled = !pending && !state.writing;
     const until = isSettled && own && generations.includes(own.generation) ? own.expiresAt : null;
@@ -138,8 +140,7 @@ export class OwnWrites {
       return this.remove([...new Set([...generations, ...later])], record);
     });
     const result = await inTime(LOGOUT_DISABLE_MAX_MS, hiding).catch(() => failed('network'));
-    const isHidden =
-      result.kind === 'ok' || result.reason === 'signed-out' || result.reason === 'unavailable';
+    const isHidden = result.kind === 'ok' || result.reason === 'unavailable';
     return isHidden ? null : { until };
   }
 

@@ -251,6 +251,21 @@ describe('before a sign-out', () => {
   );
 });
 
+test('whoever was signed out while this phone showed them hears of it at a later clear', async () => {
+  const service = createService();
+  await service.enable(wish);
+  server.fates.DELETE = ['lost before'];
+  await service.beforeLogout();
+  accountId = null;
+  accountChanges.call();
+  await service.onSignedOut();
+  expect(stored()).toBeNull();
+  expect(await service.beforeLogout()).toEqual({ until: null });
+  accountId = 'marek';
+  accountChanges.call();
+  expect(await service.beforeLogout()).toBeNull();
+});
+
 test('an answer for the last member reaches nobody else', async () => {
   const service = createService();
   const { until, release } = held();

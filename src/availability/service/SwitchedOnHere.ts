@@ -35,6 +35,8 @@ const parseRecord = parserOf<LocalGeneration>(() =>
 export class SwitchedOnHere {
   /** Undefined until it has been read. */
   private record: LocalGeneration | null | undefined;
+  /** The last member was signed out before anybody had hidden them. */
+  leftVisible = false;
   private readonly listeners = new Listeners();
 
   constructor(private readonly store: KvStore) {}
@@ -44,11 +46,13 @@ export class SwitchedOnHere {
   /** Null stands for whoever it will turn out to be: the phone may not have read its session yet. */
   async read(accountId: string | null): Promise<LocalGeneration | null> {
     if (this.record === undefined) {
-      const stored = await this.store.get(presenceGenerationKey()).catch(() => null);
-      if (this.record === undefined) this.record = readJson(stored, parseRecord);
+      const stored = await this.stored();
+      if (this.record === undefined && stored !== undefined) {
+        this.record = readJson(stored, parseRecord);
+      }
     }
     const isTheirs = accountId === null || this.record?.accountId === accountId;
-    return isTheirs ? this.record : null;
+    return (isTheirs && this.record) || null;
   }
 
   async write(record: LocalGeneration | null) {
@@ -62,8 +66,19 @@ export class SwitchedOnHere {
   /** Nobody is signed in any more. */
   async signedOut() {
     this.record = null;
-    const stored = await this.store.get(presenceGenerationKey()).catch(() => null);
+    const stored = await this.stored();
     // Somebody else may have signed in and switched on meanwhile.
-    if (stored && this.record === null) await this.write(null);
+    if (this.record !== null) return;
+    if (stored === undefined) {
+      this.record = undefined;
+      return;
+    }
+    this.leftVisible = Boolean(stored);
+    if (stored) await this.write(null);
+  }
+
+  /** Undefined when it can't be read now; it may still be there. */
+  private stored(): Promise<string | null | undefined> {
+    return this.store.get(presenceGenerationKey()).catch(() => undefined);
   }
 }

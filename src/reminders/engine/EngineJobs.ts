@@ -175,10 +175,15 @@ export abstract class EngineJobs {
     }
   }
 
-  /** The first step of a clear whose next one, `clearAll`, may have to wait for the server. */
-  async beginClear(): Promise<void> {
-    // What fails here is tried again by the next step, which tells of it.
-    await this.job(() => this.clear.begin()).catch(() => undefined);
+  /**
+   * The first step of a clear whose next one, `clearAll`, may have to wait for the server, and tries
+   * again what fails here. True when the clear is sure to be gone through with.
+   */
+  beginClear(): Promise<boolean> {
+    return this.job(() => this.clear.begin()).then(
+      () => true,
+      () => false,
+    );
   }
 
   clearAll(): Promise<SaveOutcome> {

@@ -2,6 +2,7 @@ import type { KvStore } from '@/frame/storage/keyValueStore';
 import {
   bookmarksKey,
   callsStateKey,
+  clearWishKey,
   contactsBookKey,
   dayCounterKey,
   defaultLeadKey,
@@ -46,6 +47,7 @@ const EMPTY_RECORDS = [
   [contactsBookKey(), '{}'],
   [presenceTapsKey(), '[]'],
   [callsStateKey(), 'null'],
+  [clearWishKey(), ''],
 ] as const;
 
 /**

@@ -56,8 +56,8 @@ it('clears everything, and refuses changes that were asked for before or meanwhi
   clearAccountSecrets.mockImplementation(async () => {
     meanwhile = await takeTicket(store);
   });
-  const [isCleared, late] = await Promise.all([clear(), engine.addFavorite(8)]);
-  expect(isCleared).toBe(true);
+  const [outcome, late] = await Promise.all([clear(), engine.addFavorite(8)]);
+  expect(outcome).toBe('done');
   expect(late).toEqual({ ok: false, reason: 'stale' });
   expect(account.afterClear).toHaveBeenCalledWith(7, { failed: false });
   expect(store.rows).toMatchObject({
@@ -93,7 +93,7 @@ it('is on record, and refuses changes, while the server has yet to be told', asy
   expect(clearAccountSecrets).not.toHaveBeenCalled();
 
   tellServer();
-  expect(await Promise.all(runs)).toEqual([true, true]);
+  expect(await Promise.all(runs)).toEqual(['done', 'done']);
   expect(clearAccountSecrets).toHaveBeenCalledTimes(1);
   expect(phoneClear.stillVisible).toEqual({ until: 5 });
   expect(await app.engine.snapshot()).toMatchObject({ clearing: false, needsRepair: false });
@@ -107,7 +107,7 @@ it('is not blamed when the database can not be read', async () => {
 
 it('goes on at the next start with a clear that could not be finished', async () => {
   clearAccountSecrets.mockRejectedValueOnce(new Error('The keystore fails'));
-  expect(await clear()).toBe(false);
+  expect(await clear()).toBe('unfinished');
   expect(account.afterClear).toHaveBeenCalledWith(7, { failed: true });
   expect(app.store.rows[gratitudeEntriesKey()]).toBe('[]');
   expect(marker()).toBe('1');
@@ -135,8 +135,9 @@ it('is not done while a notification is left', async () => {
   expect([phone.scheduled.size, marker()]).toEqual([0, '0']);
 });
 
-it('clears nothing when the clear could not be marked', async () => {
+it('clears nothing, and promises nothing, when the clear could not be marked', async () => {
   app.store.failing.set = true;
+  expect(await clear()).toBe('failed');
   expect(await app.engine.clearAll()).toEqual({ saved: false, systemOk: true });
   expect(clearAccountSecrets).not.toHaveBeenCalled();
 });
