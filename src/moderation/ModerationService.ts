@@ -5,7 +5,7 @@ import type { ContentReport, ModerationApi, PersonReport, QueueItem } from './mo
 import { type ModerationFailure, refusalOf } from './moderationFailure';
 import type { Decision, Reason } from './vocabulary';
 
-export type ModerationResult<Data> =
+type ModerationResult<Data> =
   { kind: 'ok'; data: Data } | { kind: 'failed'; reason: ModerationFailure };
 
 /** Repeating a decision could punish twice; everything else may simply be tried again. */

@@ -60,7 +60,7 @@ export interface QueueItem {
   decidedAt: number | null;
 }
 
-export interface QueuePage {
+interface QueuePage {
   results: QueueItem[];
   nextBefore: number | null;
 }

@@ -5,7 +5,7 @@ import type { Observable } from '@/frame/state/useSnapshot';
 import type { RemindersEngine } from './engine/RemindersEngine';
 
 /** What became of a clear: an "unfinished" one is gone through with later, a "failed" one isn't. */
-export type ClearOutcome = 'done' | 'unfinished' | 'failed';
+type ClearOutcome = 'done' | 'unfinished' | 'failed';
 
 /**
  * Clears the phone of everything private, and signs the member out. Whoever asks while that is

@@ -1,6 +1,6 @@
 import { sharedPrivateStore } from './keyValueStore';
 
-export const PROFILE_NO_ACCOUNT = 'none';
+const PROFILE_NO_ACCOUNT = 'none';
 
 /** Private data is kept per profile; the one in use belongs to the phone, not to an account. */
 export const privateKey =

@@ -11,7 +11,7 @@ import { createReadingsStore, type ReadingsStore } from './readingsStore';
 
 const TIMEOUT_MS = 15_000;
 
-export interface ReadingsState {
+interface ReadingsState {
   /** "loading" until the stored copies have been read. */
   phase: 'idle' | 'loading' | 'ready';
   refreshing: boolean;
