@@ -63,13 +63,17 @@ test.describe('somebody who reads a meeting', () => {
 });
 
 test('the same refusal comes into view each time', async ({ app, phone }) => {
+  await app.setViewportSize({ width: 360, height: 640 });
   await phone.choose('Text size', '2 ×');
   await app.getByRole('tab', { name: 'Więcej' }).click();
   await button(app, 'Uwagi o aplikacji').click();
-  for (const _ of 'twice') {
-    await button(app, 'Wyślij').click();
-    await expect(app.getByRole('alert')).toBeInViewport();
-  }
+  const refusal = app.getByRole('alert');
+  await button(app, 'Wyślij').click();
+  await expect(refusal).toBeInViewport();
+  await button(app, 'Wyślij').scrollIntoViewIfNeeded();
+  await expect(refusal).not.toBeInViewport();
+  await button(app, 'Wyślij').click();
+  await expect(refusal).toBeInViewport();
 });
 
 test('quick taps count on what stays', async ({ app }) => {

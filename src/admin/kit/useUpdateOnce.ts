@@ -26,7 +26,6 @@ export function useUpdateOnce<Form, Base, Data>({
   const attempt = async (form: Form, base: Base) => {
     const result = await update(form, base);
     if (result.kind === 'uncertain') unanswered.current.push(form);
-    // What came before can change the record no more.
     if (result.kind === 'ok') unanswered.current = [];
     return result;
   };
@@ -36,6 +35,8 @@ export function useUpdateOnce<Form, Base, Data>({
     const current = newerRecord(result, parse);
     const isOwn = current && unanswered.current.some((sent) => isMadeBy(current, sent));
     if (!isOwn) return result;
+    // What came before can change the record no more, and is no excuse for its next change.
+    unanswered.current = [];
     const isSaved = isMadeBy(current, form) && !hasSecrets(form);
     return isSaved ? { kind: 'ok', data: current } : attempt(form, current);
   };

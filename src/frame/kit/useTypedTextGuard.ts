@@ -1,7 +1,7 @@
 import { pl } from '@/text/pl';
 import { useDiscardGuard } from './useDiscardGuard';
 
-const { typedTitle, typedBody, typedYes } = pl.meetingPanel.common;
+const { leaveTitle, typedBody, discardYes } = pl.meetingPanel.common;
 
 /**
  * Asks before what somebody has written to others is dropped. It claims nothing of what was sent:
@@ -9,8 +9,8 @@ const { typedTitle, typedBody, typedYes } = pl.meetingPanel.common;
  */
 export const useTypedTextGuard = (isTyped: boolean, isSending = false) =>
   useDiscardGuard(isTyped, {
-    title: typedTitle,
+    title: leaveTitle,
     body: typedBody,
-    yes: typedYes,
+    yes: discardYes,
     isSaving: isSending,
   });

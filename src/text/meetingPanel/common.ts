@@ -31,7 +31,5 @@ export const common = {
   saved: 'Zapisano zmiany.',
   saving: 'Zapisywanie...',
   none: '-',
-  typedTitle: 'Wyjść z formularza?',
   typedBody: 'To, co tu wpisano, zniknie.',
-  typedYes: 'Odrzuć',
 } as const;
