@@ -1,12 +1,12 @@
 import { openDatabaseAsync } from 'expo-sqlite';
 import type { Database, OpenDatabase } from './database.contract';
 import { failWhen } from './phone/controls';
-import { untilSqliteFilesAreFree } from './phone/sqliteFiles';
+import { prepareSqliteFiles } from './phone/sqliteFiles';
 
 type File = Awaited<ReturnType<typeof openDatabaseAsync>>;
 
 /** The first opening starts SQLite itself, which two at once would start twice, each half. */
-let opening: Promise<unknown> = untilSqliteFilesAreFree();
+let opening: Promise<unknown> = prepareSqliteFiles();
 
 function open(fileName: string): Promise<File> {
   const file = opening.then(() => openDatabaseAsync(fileName));
