@@ -40,6 +40,16 @@ test('a page waits until the one before has let go of the stored data', async ({
   await expect(next.getByText(offer)).toBeVisible();
 });
 
+test('a first start that was broken off costs no data', async ({ phone, page, running }) => {
+  await phone.page.evaluate(async () => {
+    const root = await navigator.storage.getDirectory();
+    const folder = await root.getDirectoryHandle('expo-sqlite', { create: true });
+    await folder.getFileHandle('the only one', { create: true });
+  });
+  await page.goto(running.url);
+  await expect(page.getByText('Ustaw kilka spokojnych przypomnień')).toBeVisible();
+});
+
 test('a card that has just moved under the finger can not be pressed by mistake', async ({
   app,
 }) => {
@@ -113,6 +123,11 @@ test('screens for developers and closed features open by no address', async ({ a
     await app.goto(running.url + path);
     await expect(app.getByRole('heading', { name: 'Dzień dobry' })).toBeVisible();
   }
+});
+
+test('a link that says something twice opens its screen', async ({ app, running }) => {
+  await app.goto(`${running.url}/meetings?mode=nearest&mode=b&mine=0&mine=1`);
+  await expect(app.getByRole('button', { name: 'Użyj mojej lokalizacji' })).toBeVisible();
 });
 
 test('an unknown address opens Today, and a screen opened by its address has a way back', async ({

@@ -1,8 +1,9 @@
 import { type KeyboardTypeOptions, View } from 'react-native';
-import { Text, TextInput } from '@/device/text';
+import { Text } from '@/device/text';
 import { clampUnits } from '@/frame/encoding/codePoints';
 import { hiddenFromScreenReader } from '@/frame/kit/hiddenFromScreenReader';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
+import { TextInput } from '@/frame/kit/TextInput';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { typedByHand } from '@/frame/kit/typedByHand';
 import { pl } from '@/text/pl';

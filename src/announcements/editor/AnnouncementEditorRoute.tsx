@@ -1,15 +1,16 @@
-import { Redirect, useLocalSearchParams } from 'expo-router';
+import { Redirect } from 'expo-router';
 import { MemberOnly } from '@/account/MemberOnly';
 import { ADMIN_HOME } from '@/admin/kit/PanelRoute';
 import { isUuid } from '@/api/uuid';
 import { useModuleAvailable } from '@/frame/config/ConfigProvider';
 import { idParameter } from '@/frame/encoding/idParameter';
+import { useRouteParameters } from '@/frame/state/useRouteParameters';
 import { pl } from '@/text/pl';
 import { ChangedAnnouncementScreen, NewAnnouncementScreen } from './AnnouncementEditorScreen';
 
 export function AnnouncementEditorRoute() {
   const isAvailable = useModuleAvailable('announcements');
-  const { id = '', group, name = '' } = useLocalSearchParams<Record<string, string>>();
+  const { id = '', group, name = '' } = useRouteParameters();
   const groupId = idParameter(group);
   if (!isAvailable || (id !== 'new' && !isUuid(id))) {
     return <Redirect href={ADMIN_HOME} />;

@@ -1,4 +1,4 @@
-import { useLocalSearchParams, useRouter } from 'expo-router';
+import { useRouter } from 'expo-router';
 import { StyleSheet } from 'react-native';
 import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
@@ -8,6 +8,7 @@ import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { fontSizes } from '@/frame/kit/theme';
 import { MarkdownView } from '@/frame/markdown/MarkdownView';
 import { usePrivateScreen } from '@/frame/privacy/usePrivateScreen';
+import { useRouteParameters } from '@/frame/state/useRouteParameters';
 import { useMeetingsData } from '@/meetings/view/MeetingsProvider';
 import { ReportButton } from '@/moderation/report/ReportButton';
 import { pl } from '@/text/pl';
@@ -20,7 +21,7 @@ import { shortDate } from './shortDate';
 const texts = pl.announcements;
 
 export function AnnouncementScreen() {
-  const id = useLocalSearchParams<{ id?: string }>().id?.toLowerCase();
+  const id = useRouteParameters().id?.toLowerCase();
   const view = useAnnouncements();
   const found = view.items.find((item) => item.id === id);
   usePrivateScreen(found !== undefined && view.isPrivate([found]));

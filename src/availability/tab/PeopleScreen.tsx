@@ -1,4 +1,3 @@
-import { useLocalSearchParams } from 'expo-router';
 import { useCallback, useRef, useState } from 'react';
 import type { ScrollView } from 'react-native';
 import type { ConsentRef } from '@/account/api/authApi';
@@ -8,12 +7,13 @@ import { useModuleAvailable } from '@/frame/config/ConfigProvider';
 import { FormScreen } from '@/frame/kit/FormScreen';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
 import { usePrivateScreen } from '@/frame/privacy/usePrivateScreen';
+import { useRouteParameters } from '@/frame/state/useRouteParameters';
 import { SignedOutSponsors } from '@/people/sponsorship/SignedOutSponsors';
 import { SponsorsSection } from '@/people/sponsorship/SponsorsSection';
 import { getProfileService, getScheduledTaps } from '@/services';
 import { pl } from '@/text/pl';
 import { ContactsEntry } from './ContactsEntry';
-import { type PeopleParams, readRequests, useIsNew } from './requests';
+import { readRequests, useIsNew } from './requests';
 import { SignedInPeople } from './SignedInPeople';
 import { SignedOutPeople } from './SignedOutPeople';
 import { Tabs } from './Tabs';
@@ -23,7 +23,7 @@ const SECTIONS = { now: sectionNow, sponsors: sectionSponsors };
 
 export function PeopleScreen() {
   usePrivateScreen();
-  const requests = readRequests(useLocalSearchParams() as PeopleParams);
+  const requests = readRequests(useRouteParameters());
   const [section, setSection] = useSection(requests);
   const { state, service } = useAccount();
   const accounts = useModuleAvailable('accounts');

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { KINDS, type Kind } from '../records';
 
 /** What the route asks of the tab. The parameters stay in the route, so each key acts once. */
-export type PeopleParams = Partial<
-  Record<'kind' | 'ref' | 'section' | 'schedule' | 'direct' | 'reminder', string | string[]>
+type PeopleParams = Partial<
+  Record<'kind' | 'ref' | 'section' | 'schedule' | 'direct' | 'reminder', string>
 >;
 
 export interface PeopleRequest {
@@ -20,21 +20,18 @@ export interface ScheduleParam {
 }
 
 export function readRequests(params: PeopleParams) {
-  const text = (name: keyof PeopleParams) => [params[name]].flat()[0];
-  const ref = text('ref') ?? '';
-  const kind = KINDS.find((known) => known === text('kind'));
-  const schedule = text('schedule') ?? '';
-  const direct = text('direct') ?? '';
+  const { ref = '', schedule = '', direct = '' } = params;
+  const kind = KINDS.find((known) => known === params.kind);
   const isTap = /^\d{1,15}$/.test(schedule);
   return {
     list: kind ? ({ kind, key: `${kind}|${ref}` } satisfies PeopleRequest) : null,
-    sponsorsKey: text('section') === 'sponsors' ? `sponsors|${ref}` : null,
+    sponsorsKey: params.section === 'sponsors' ? `sponsors|${ref}` : null,
     schedule: isTap
       ? ({
           key: `${schedule}|${direct}`,
           deliveredAt: Number(schedule),
           direct: direct === '1',
-          reminderId: text('reminder') || null,
+          reminderId: params.reminder || null,
         } satisfies ScheduleParam)
       : null,
   };

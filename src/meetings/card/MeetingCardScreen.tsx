@@ -1,4 +1,3 @@
-import { useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
 import { Text } from '@/device/text';
 import { useVersionStatus } from '@/frame/config/ConfigProvider';
@@ -8,6 +7,7 @@ import { Button } from '@/frame/kit/Button';
 import { FormScreen } from '@/frame/kit/FormScreen';
 import { makeFormStyles } from '@/frame/kit/formStyles';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
+import { useRouteParameters } from '@/frame/state/useRouteParameters';
 import { MissingSetScreen } from '@/frame/storage/publicSet/MissingSetMessage';
 import { pl } from '@/text/pl';
 import { noticeModel } from '../favorites/noticeModel';
@@ -17,7 +17,7 @@ import { MeetingCard } from './MeetingCard';
 import { NoticeCard } from './NoticeCard';
 
 export function MeetingCardScreen() {
-  const { slotId, occurrence } = useLocalSearchParams<{ slotId: string; occurrence?: string }>();
+  const { slotId, occurrence } = useRouteParameters();
   const { updateRequired } = useVersionStatus();
   const view = useMeetingsView();
   if (updateRequired) return <UpdateRequiredScreen />;

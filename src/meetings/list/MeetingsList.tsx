@@ -1,9 +1,10 @@
 import { SectionList, StyleSheet, View } from 'react-native';
-import { Text, TextInput } from '@/device/text';
+import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
 import { lineField } from '@/frame/kit/fieldStyles';
 import { Icon } from '@/frame/kit/Icon';
 import { Illustration } from '@/frame/kit/Illustration';
+import { TextInput } from '@/frame/kit/TextInput';
 import { useTheme, useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { bodyText, strongText } from '@/frame/kit/textStyles';
 import { spacing, type Theme } from '@/frame/kit/theme';

@@ -1,5 +1,6 @@
-import { useLocalSearchParams, useRouter } from 'expo-router';
+import { useRouter } from 'expo-router';
 import { useState } from 'react';
+import { useRouteParameters } from '@/frame/state/useRouteParameters';
 
 /**
  * The panels that lie over the list: opened by their buttons and by links from elsewhere. The same
@@ -7,11 +8,7 @@ import { useState } from 'react';
  */
 export function usePanels() {
   const router = useRouter();
-  const { mode, mine, ref } = useLocalSearchParams<{
-    mode?: string;
-    mine?: string;
-    ref?: string;
-  }>();
+  const { mode, mine, ref } = useRouteParameters();
   const asked = { mode, mine: mine === '1' ? `mine|${ref ?? ''}` : null };
   const [answered, setAnswered] = useState(asked);
   const [isNearestOpen, setNearestOpen] = useState(mode === 'nearest');

@@ -1,4 +1,3 @@
-import { useLocalSearchParams } from 'expo-router';
 import { Text } from '@/device/text';
 import { useVersionStatus } from '@/frame/config/ConfigProvider';
 import { UpdateRequiredScreen } from '@/frame/config/UpdateRequiredScreen';
@@ -6,6 +5,7 @@ import { idParameter } from '@/frame/encoding/idParameter';
 import { FormScreen } from '@/frame/kit/FormScreen';
 import { makeFormStyles } from '@/frame/kit/formStyles';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
+import { useRouteParameters } from '@/frame/state/useRouteParameters';
 import { MissingSetScreen } from '@/frame/storage/publicSet/MissingSetMessage';
 import { getMeetingReportApi } from '@/services';
 import { pl } from '@/text/pl';
@@ -14,7 +14,7 @@ import { ReportForm } from './ReportForm';
 
 export function ReportScreen({ api = getMeetingReportApi() }) {
   const styles = useThemedStyles(makeFormStyles);
-  const parameters = useLocalSearchParams<{ slotId: string }>();
+  const parameters = useRouteParameters();
   const { updateRequired } = useVersionStatus();
   const view = useMeetingsView();
   if (updateRequired) return <UpdateRequiredScreen />;

@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Text, TextInput } from '@/device/text';
+import { Text } from '@/device/text';
 import { clampCodePoints, codePointLength } from '@/frame/encoding/codePoints';
 import { Button } from '@/frame/kit/Button';
 import { messageField } from '@/frame/kit/fieldStyles';
@@ -9,6 +9,7 @@ import { makeFormStyles } from '@/frame/kit/formStyles';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
 import { Section } from '@/frame/kit/Section';
 import { TextButton } from '@/frame/kit/TextButton';
+import { TextInput } from '@/frame/kit/TextInput';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { spacing, type Theme } from '@/frame/kit/theme';
 import { useTypedTextGuard } from '@/frame/kit/useTypedTextGuard';

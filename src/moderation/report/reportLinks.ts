@@ -22,13 +22,8 @@ const queryOf = (values: Record<string, string>) =>
     .join('&');
 
 /** What a link to the report screen is about; null when it makes no sense. */
-export function parseTarget(
-  query: Record<string, string | string[] | undefined>,
-): ReportTarget | null {
-  const one = (name: string) => {
-    const value = query[name];
-    return typeof value === 'string' ? value : '';
-  };
+export function parseTarget(query: Partial<Record<string, string>>): ReportTarget | null {
+  const one = (name: string) => query[name] ?? '';
   const ref = one('ref');
   if (one('content') !== '') {
     const content = CONTENT_KINDS.find((kind) => kind === one('content'));

@@ -1,4 +1,4 @@
-import { useLocalSearchParams, useNavigation, useRouter } from 'expo-router';
+import { useNavigation, useRouter } from 'expo-router';
 import { useState } from 'react';
 import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
@@ -8,6 +8,7 @@ import { LiveMessage } from '@/frame/kit/LiveMessage';
 import { ScreenMessage } from '@/frame/kit/ScreenMessage';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { usePrivateScreen } from '@/frame/privacy/usePrivateScreen';
+import { useRouteParameters } from '@/frame/state/useRouteParameters';
 import { pl } from '@/text/pl';
 import { ContactEditor } from './ContactEditor';
 import { ContactsAccountGate } from './ContactsAccountGate';
@@ -16,11 +17,11 @@ import { useContact } from './useContacts';
 
 /** One saved person: the member's own words about them, and their number. */
 export function ContactScreen() {
-  const { personId } = useLocalSearchParams();
+  const { personId = '' } = useRouteParameters();
   usePrivateScreen();
   return (
     <ContactsAccountGate>
-      <SavedContact personId={typeof personId === 'string' ? personId : ''} />
+      <SavedContact personId={personId} />
     </ContactsAccountGate>
   );
 }
@@ -60,7 +61,7 @@ function SavedContact({ personId }: { personId: string }) {
       )}
       {contact === undefined && hasFailed && <ContactsLoadFailed onRetry={reload} />}
       {contact === undefined && !hasFailed && (
-        <LiveMessage kind="info" text={pl.contacts.loading} />
+        <LiveMessage kind="progress" text={pl.contacts.loading} />
       )}
     </ScreenMessage>
   );

@@ -1,18 +1,22 @@
-import { useLocalSearchParams } from 'expo-router';
+import { idParameter } from '@/frame/encoding/idParameter';
+import { useRouteParameters } from '@/frame/state/useRouteParameters';
 import { pl } from '@/text/pl';
 import type { ContentIndex } from '../materials/contentIndex';
 import { NothingHere } from '../materials/NothingHere';
-import { readId } from '../materials/readId';
 import { WithContent } from '../materials/WithContent';
 import { ReaderAppearance } from '../reader/ReaderAppearance';
 import { ArticleBody } from './ArticleBody';
 import { ProtectedArticle } from './ProtectedArticle';
 
 export function ArticleScreen() {
-  const { articleId } = useLocalSearchParams();
+  const { articleId } = useRouteParameters();
   return (
     <WithContent>
-      {(index) => <ReaderAppearance>{articleOf(index, readId(articleId))}</ReaderAppearance>}
+      {(index) => (
+        <ReaderAppearance>
+          {articleOf(index, idParameter(articleId) ?? Number.NaN)}
+        </ReaderAppearance>
+      )}
     </WithContent>
   );
 }

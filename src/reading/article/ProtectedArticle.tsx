@@ -84,7 +84,7 @@ function ChapterStatus({ title, kind, onRetry }: ChapterStatusProps) {
       <Text role="heading" style={styles.title}>
         {title}
       </Text>
-      <LiveMessage kind={isUnderWay ? 'info' : 'error'} text={pl.content.book[kind]} />
+      <LiveMessage kind={isUnderWay ? 'progress' : 'error'} text={pl.content.book[kind]} />
       {!isUnderWay && (
         <Button label={pl.content.book.retry} onPress={() => onRetry().catch(() => undefined)} />
       )}

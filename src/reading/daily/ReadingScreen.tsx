@@ -1,4 +1,5 @@
-import { useLocalSearchParams, useRouter } from 'expo-router';
+import { useRouter } from 'expo-router';
+import { useRouteParameters } from '@/frame/state/useRouteParameters';
 import { parseMmdd, toMmdd } from '@/frame/time/mmdd';
 import { pl } from '@/text/pl';
 import { ReaderAppearance } from '../reader/ReaderAppearance';
@@ -11,7 +12,7 @@ const texts = pl.readings;
 
 /** What one series has for one day of the year. */
 export function ReadingScreen() {
-  const { source = '', mmdd } = useLocalSearchParams<{ source?: string; mmdd?: string }>();
+  const { source = '', mmdd } = useRouteParameters();
   const { enabled, state } = useReadingsData();
   const day = parseMmdd(mmdd);
   if (!enabled) return null;

@@ -1,6 +1,7 @@
-import { useLocalSearchParams, useRouter } from 'expo-router';
+import { useRouter } from 'expo-router';
 import { useEffect } from 'react';
 import { useModuleAvailable } from '@/frame/config/ConfigProvider';
+import { useRouteParameters } from '@/frame/state/useRouteParameters';
 import { parseMmdd, toMmdd } from '@/frame/time/mmdd';
 import { useToday } from '@/frame/time/useToday';
 import { pl } from '@/text/pl';
@@ -12,7 +13,7 @@ import { useReadingsData } from './useReadingsData';
 /** Reminders open this address: it leads on to the first series that the member reads. */
 export function ReadingTodayScreen() {
   const router = useRouter();
-  const { day, listen } = useLocalSearchParams();
+  const { day, listen } = useRouteParameters();
   const { enabled, state } = useReadingsData();
   const canListen = useModuleAvailable('listen');
   const now = useToday();

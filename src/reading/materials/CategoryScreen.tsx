@@ -1,10 +1,12 @@
-import { Stack, useLocalSearchParams, useRouter } from 'expo-router';
+import { Stack, useRouter } from 'expo-router';
 import { useEffect } from 'react';
 import { Text } from '@/device/text';
+import { idParameter } from '@/frame/encoding/idParameter';
 import { a11yJoin } from '@/frame/kit/a11yJoin';
 import { FormScreen } from '@/frame/kit/FormScreen';
 import { ListCard } from '@/frame/kit/ListCard';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
+import { useRouteParameters } from '@/frame/state/useRouteParameters';
 import { pl } from '@/text/pl';
 import { useBook, useBookAvailable } from '../book/useBook';
 import { makePageStyles } from '../pageStyles';
@@ -13,16 +15,15 @@ import type { ContentIndex } from './contentIndex';
 import type { ContentCategory, ContentSet } from './contentSet';
 import { LinkRow } from './LinkRow';
 import { NothingHere } from './NothingHere';
-import { readId } from './readId';
 import { WithContent } from './WithContent';
 
 export function CategoryScreen() {
-  const { categoryId } = useLocalSearchParams();
+  const { categoryId } = useRouteParameters();
   const hasBook = useBookAvailable();
   return (
     <WithContent>
       {(index) => {
-        const category = index.categoryById.get(readId(categoryId));
+        const category = index.categoryById.get(idParameter(categoryId) ?? Number.NaN);
         if (!category || (category.requires_account && !hasBook)) {
           return <NothingHere text={pl.content.categoryMissing} />;
         }

@@ -1,21 +1,21 @@
-import { useLocalSearchParams } from 'expo-router';
 import { useMemo } from 'react';
 import { useModuleAvailable } from '@/frame/config/ConfigProvider';
+import { idParameter } from '@/frame/encoding/idParameter';
+import { useRouteParameters } from '@/frame/state/useRouteParameters';
 import { pl } from '@/text/pl';
 import type { ContentIndex } from '../materials/contentIndex';
 import { NothingHere } from '../materials/NothingHere';
-import { readId } from '../materials/readId';
 import { WithContent } from '../materials/WithContent';
 import { articleQuestionnaire } from './questionnaire';
 import { Selfcheck } from './Selfcheck';
 
 export function SelfcheckScreen() {
-  const { articleId } = useLocalSearchParams();
+  const { articleId } = useRouteParameters();
   const isAvailable = useModuleAvailable('selfcheck');
   if (!isAvailable) return null;
   return (
     <WithContent>
-      {(index) => <SelfcheckOf index={index} articleId={readId(articleId)} />}
+      {(index) => <SelfcheckOf index={index} articleId={idParameter(articleId) ?? Number.NaN} />}
     </WithContent>
   );
 }

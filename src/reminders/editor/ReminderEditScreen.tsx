@@ -1,4 +1,4 @@
-import { Redirect, useLocalSearchParams, useRouter } from 'expo-router';
+import { Redirect, useRouter } from 'expo-router';
 import { useState } from 'react';
 import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
@@ -6,6 +6,7 @@ import { FormScreen } from '@/frame/kit/FormScreen';
 import { makeFormStyles } from '@/frame/kit/formStyles';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { usePrivateScreen } from '@/frame/privacy/usePrivateScreen';
+import { useRouteParameters } from '@/frame/state/useRouteParameters';
 import { LoadFailed } from '@/reminders/LoadFailed';
 import { ownerScreens } from '@/reminders/ownerScreens';
 import { useIsReminderShown } from '@/reminders/useIsReminderShown';
@@ -21,7 +22,7 @@ const NEW = 'new';
 export function ReminderEditScreen() {
   usePrivateScreen();
   const router = useRouter();
-  const { id } = useLocalSearchParams<{ id: string }>();
+  const { id } = useRouteParameters();
   const { snapshot, error, refresh } = useReminders();
   const isShown = useIsReminderShown();
   const [isLeaving, setLeaving] = useState(false);

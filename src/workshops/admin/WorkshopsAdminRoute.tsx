@@ -1,4 +1,4 @@
-import { Redirect, useLocalSearchParams } from 'expo-router';
+import { Redirect } from 'expo-router';
 import type { ComponentType, ReactNode } from 'react';
 import { KnownStanding } from '@/account/KnownStanding';
 import { MemberOnly } from '@/account/MemberOnly';
@@ -6,6 +6,7 @@ import { isMainAdmin } from '@/account/standing';
 import { ADMIN_HOME } from '@/admin/kit/PanelRoute';
 import { useModuleAvailable } from '@/frame/config/ConfigProvider';
 import { idParameter } from '@/frame/encoding/idParameter';
+import { useRouteParameters } from '@/frame/state/useRouteParameters';
 import { pl } from '@/text/pl';
 
 function useWorkshopsAdminAvailable(): boolean {
@@ -34,7 +35,7 @@ export function WorkshopRoute({
 }: {
   screen: ComponentType<{ workshopId: number }>;
 }) {
-  const { id = '' } = useLocalSearchParams<{ id: string }>();
+  const { id = '' } = useRouteParameters();
   const workshopId = id.length > MAX_ID_DIGITS ? null : idParameter(id);
   if (workshopId === null) return <Redirect href={ADMIN_HOME} />;
   return (

@@ -1,4 +1,3 @@
-import { useLocalSearchParams } from 'expo-router';
 import { Text } from '@/device/text';
 import { useVersionStatus } from '@/frame/config/ConfigProvider';
 import { UpdateRequiredScreen } from '@/frame/config/UpdateRequiredScreen';
@@ -6,6 +5,7 @@ import { idParameter } from '@/frame/encoding/idParameter';
 import { FormScreen } from '@/frame/kit/FormScreen';
 import { makeFormStyles } from '@/frame/kit/formStyles';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
+import { useRouteParameters } from '@/frame/state/useRouteParameters';
 import { MissingSetScreen } from '@/frame/storage/publicSet/MissingSetMessage';
 import { pl } from '@/text/pl';
 import { useWorkshopsView } from '../useWorkshopsView';
@@ -13,7 +13,7 @@ import { CardBody } from './CardBody';
 
 export function WorkshopCardScreen() {
   const styles = useThemedStyles(makeFormStyles);
-  const id = idParameter(useLocalSearchParams<{ id: string }>().id);
+  const id = idParameter(useRouteParameters().id);
   const view = useWorkshopsView();
   if (useVersionStatus().updateRequired) return <UpdateRequiredScreen />;
   if (view.kind !== 'ready') return <MissingSetScreen view={view} texts={pl.workshops} />;

@@ -1,5 +1,6 @@
-import { Redirect, useLocalSearchParams } from 'expo-router';
+import { Redirect } from 'expo-router';
 import { idParameter } from '@/frame/encoding/idParameter';
+import { useRouteParameters } from '@/frame/state/useRouteParameters';
 import { ADMIN_HOME } from '../../kit/PanelRoute';
 import { GroupRoute } from '../GroupRoute';
 import { SlotEditorScreen } from './SlotEditorScreen';
@@ -9,7 +10,7 @@ export function SlotEditorRoute() {
 }
 
 function SlotOfGroup({ groupId }: { groupId: number }) {
-  const { slotId } = useLocalSearchParams<{ slotId: string }>();
+  const { slotId } = useRouteParameters();
   const id = slotId === 'new' ? slotId : idParameter(slotId);
   if (id === null) return <Redirect href={ADMIN_HOME} />;
   return <SlotEditorScreen groupId={groupId} slotId={id} />;

@@ -65,7 +65,7 @@ function FreshCode() {
   const isLoading = !code && !needsProfile && !message;
   return (
     <>
-      {isLoading && <LiveMessage kind="info" text={texts.loading} />}
+      {isLoading && <LiveMessage kind="progress" text={texts.loading} />}
       {code && <ShownCode code={code.code} leftMs={leftMs} />}
       {needsProfile && <ProfileNeeded />}
       <LiveMessage {...message} />

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { Body } from '@/admin/kit/PanelTexts';
-import { TextInput } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
 import { makeFormStyles } from '@/frame/kit/formStyles';
+import { TextInput } from '@/frame/kit/TextInput';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { typedByHand } from '@/frame/kit/typedByHand';
 import { pl } from '@/text/pl';
