@@ -1,11 +1,9 @@
-import type { IsSecondTap } from './secondTap.contract';
+import type { IsSecondChange, IsSecondTap } from './secondTap.contract';
 
 const QUICK_MS = 500;
 
 /** The middles of two controls are never so near to each other. */
 const NEAR = 24;
-
-let last = { pageX: 0, pageY: 0, timestamp: Number.NEGATIVE_INFINITY };
 
 let alertAnsweredAt = Number.NEGATIVE_INFINITY;
 
@@ -15,14 +13,16 @@ export function noteAnsweredAlert() {
 }
 
 /** By the finger's own time, counted as `performance.now` is: a busy phone tells of taps late. */
-export const isSecondTap = (({ nativeEvent }) => {
+export const isSecondTap = (({ nativeEvent }, { press: before }) => {
   const { pageX, pageY, timestamp } = nativeEvent;
   // Keyboards and screen readers press a control, not a place.
   if (pageX === undefined) return false;
-  const isSecond =
-    timestamp - alertAnsweredAt < QUICK_MS ||
-    (timestamp - last.timestamp < QUICK_MS &&
-      Math.hypot(pageX - last.pageX, pageY - last.pageY) < NEAR);
-  last = { pageX, pageY, timestamp };
-  return isSecond;
+  if (timestamp - alertAnsweredAt < QUICK_MS) return true;
+  const first = before?.nativeEvent;
+  if (first?.pageX === undefined) return false;
+  const distance = Math.hypot(pageX - first.pageX, pageY - first.pageY);
+  return timestamp - first.timestamp < QUICK_MS && distance < NEAR;
 }) satisfies IsSecondTap;
+
+export const isSecondChange = (({ at }) =>
+  performance.now() - at < QUICK_MS) satisfies IsSecondChange;

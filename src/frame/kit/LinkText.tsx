@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import type { StyleProp, TextStyle } from 'react-native';
 import { Text } from '@/device/text';
 import { useTheme } from './ThemeProvider';
+import { useCountedPress } from './useCountedPress';
 
 interface LinkTextProps {
   children: ReactNode;
@@ -13,12 +14,13 @@ interface LinkTextProps {
 /** A link that can stand inside a longer text. */
 export function LinkText({ children, onPress, accessibilityLabel, style }: LinkTextProps) {
   const { colors } = useTheme();
+  const press = useCountedPress(onPress, { accessibilityLabel });
   const [isPressed, setPressed] = useState(false);
   return (
     <Text
       role="link"
       accessibilityLabel={accessibilityLabel}
-      onPress={onPress}
+      onPress={press}
       onPressIn={() => setPressed(true)}
       onPressOut={() => setPressed(false)}
       suppressHighlighting

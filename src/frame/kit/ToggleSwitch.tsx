@@ -1,6 +1,8 @@
 import { Switch } from '@/device/Switch';
+import { countPress, isChangeMeantForAnother } from './doubleTap';
 import { notePress, useAwaitedWork } from './reveal';
 import { useTheme } from './ThemeProvider';
+import { useInViewSince } from './useInViewSince';
 
 interface ToggleSwitchProps {
   value: boolean;
@@ -13,11 +15,14 @@ interface ToggleSwitchProps {
 export function ToggleSwitch({ onValueChange, disabled = false, ...props }: ToggleSwitchProps) {
   useAwaitedWork(disabled);
   const { colors } = useTheme();
+  const inViewSince = useInViewSince();
   return (
     <Switch
       {...props}
       disabled={disabled}
       onValueChange={(value) => {
+        if (isChangeMeantForAnother(inViewSince.current)) return;
+        countPress({ identity: inViewSince });
         notePress();
         onValueChange(value);
       }}

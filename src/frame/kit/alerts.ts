@@ -3,6 +3,7 @@ import type { ShowPlatformAlert } from '@/device/alert.contract';
 import { appState } from '@/device/appState';
 import { clock } from '@/device/clock';
 import { onForeground } from '@/frame/state/onForeground';
+import { countPress } from './doubleTap';
 import { notePress } from './reveal';
 
 /** Holds alerts back while the app lock covers the screen. */
@@ -76,6 +77,7 @@ const show: ShowPlatformAlert = (...alert) => {
     // The phone has closed it already.
     if (!areAbandoned && clock.monotonicNow() - shownAt < UNREAD_MS) show(...alert);
     else {
+      countPress(null);
       notePress();
       answer?.();
     }
