@@ -53,9 +53,16 @@ test.describe('somebody who reads a meeting', () => {
     const star = button(app, 'Dodaj do kalendarza');
     await star.click();
     await star.scrollIntoViewIfNeeded();
-    const place = () => star.boundingBox();
+    /** How far the page is scrolled. */
+    const place = () =>
+      star.evaluate((element) => {
+        let page: Element | null = element;
+        while (page && page.scrollTop === 0) page = page.parentElement;
+        return page?.scrollTop;
+      });
     await app.waitForTimeout(1200);
     const before = await place();
+    expect(before).toBeGreaterThan(0);
     await server('release', admins);
     await expect(app.getByText(/^Lista administratorów/)).toBeVisible();
     expect(await place()).toEqual(before);
@@ -74,6 +81,37 @@ test('the same refusal comes into view each time', async ({ app, phone }) => {
   await expect(refusal).not.toBeInViewport();
   await button(app, 'Wyślij').click();
   await expect(refusal).toBeInViewport();
+});
+
+test('a switch that the first tap has brought is left alone by the second', async ({ app }) => {
+  await app.getByRole('tab', { name: 'Więcej' }).click();
+  await button(app, 'Przypomnienia').click();
+  const showsText = app.getByRole('switch', { name: 'Pokazuj treść' });
+  await secondTapOn(showsText);
+  await expect(showsText).not.toBeChecked();
+  await showsText.dblclick();
+  await expect(showsText).not.toBeChecked();
+  await showsText.click();
+  await expect(showsText).toBeChecked();
+});
+
+test('quick taps on the arrow go back on and on', async ({ app }) => {
+  await app.getByRole('tab', { name: 'Więcej' }).click();
+  await button(app, 'Ustawienia').click();
+  await button(app, /^Licznik dni/).click();
+  const { x, y, width, height } = (await button(app, 'Wstecz').last().boundingBox()) ?? {
+    x: 0,
+    y: 0,
+    width: 0,
+    height: 0,
+  };
+  await app.mouse.move(x + width / 2, y + height / 2);
+  for (let clickCount = 1; clickCount <= 6; clickCount += 1) {
+    await app.mouse.down({ clickCount });
+    await app.mouse.up({ clickCount });
+    await app.waitForTimeout(150);
+  }
+  await expect(app.getByRole('tab', { name: 'Więcej' })).toBeVisible();
 });
 
 test('quick taps count on what stays', async ({ app }) => {

@@ -13,5 +13,5 @@ export function KnownStanding({ children }: { children: (standing: Standing) => 
   const [known, setKnown] = useState<Standing | null>(null);
   if (standingKnown && standing !== known) setKnown(standing);
   if (known) return children(known);
-  return <LiveMessage kind="info" text={offline ? pl.account.offline : pl.account.loading} />;
+  return <LiveMessage kind="progress" text={offline ? pl.account.offline : pl.account.loading} />;
 }

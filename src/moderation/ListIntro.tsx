@@ -24,7 +24,7 @@ export function ListIntro({ texts, list: { data: items, failure }, children }: L
       <Text style={styles.text}>{texts.intro}</Text>
       {children}
       <ModerationError reason={failure} />
-      <LiveMessage kind="info" text={items === null && !failure ? texts.loading : null} />
+      <LiveMessage kind="progress" text={items === null && !failure ? texts.loading : null} />
       {items?.length === 0 && <Text style={styles.text}>{texts.empty}</Text>}
     </>
   );

@@ -22,7 +22,7 @@ export function NeedTalkPushToggle() {
   return (
     <View style={layout.toggle}>
       <PushSwitch kind="need_talk" label={texts.needTalk.label} hint={texts.needTalk.hint} />
-      <LiveMessage kind="info" text={busy ? texts.needTalk.working : null} />
+      <LiveMessage kind="progress" text={busy ? texts.needTalk.working : null} />
       <LiveMessage kind="info" text={isSilenced ? texts.serverUnavailable : null} />
       <LiveMessage assertive text={problemText(problem)} />
       {problem === 'denied' && <Button label={texts.openSettings} onPress={openSettings} />}

@@ -59,7 +59,7 @@ function Progress() {
     <View style={layout.progress}>
       <LiveMessage kind="info" text={isSilenced ? pl.push.serverUnavailable : null} />
       <LiveMessage assertive text={problemText(problem)} />
-      <LiveMessage kind="info" text={busy ? pl.push.needTalk.working : null} />
+      <LiveMessage kind="progress" text={busy ? pl.push.needTalk.working : null} />
     </View>
   );
 }

@@ -13,7 +13,7 @@ export function ClearingNotice() {
   return (
     <View style={styles.place}>
       <View style={styles.box}>
-        <LiveMessage kind="info" text={pl.appLock.resetting} style={styles.text} />
+        <LiveMessage kind="progress" text={pl.appLock.resetting} style={styles.text} />
       </View>
     </View>
   );

@@ -60,7 +60,7 @@ export function ConsentsPanel({
             <Button label={pl.account.consents.retry} onPress={reload} />
           </>
         ) : (
-          <LiveMessage kind="info" text={pl.account.consents.loading} />
+          <LiveMessage kind="progress" text={pl.account.consents.loading} />
         )}
       </Section>
     );

@@ -1,8 +1,9 @@
-import { Text, TextInput } from '@/device/text';
+import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
 import { makeFormStyles } from '@/frame/kit/formStyles';
 import { LabelledField } from '@/frame/kit/LabelledField';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
+import { TextInput } from '@/frame/kit/TextInput';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { typedByHand } from '@/frame/kit/typedByHand';
 import { pl } from '@/text/pl';

@@ -22,7 +22,7 @@ export function StartingAccount({ service }: { service: AccountService }) {
           <Button primary label={pl.account.retry} onPress={read} />
         </>
       ) : (
-        <LiveMessage kind="info" text={pl.account.loading} />
+        <LiveMessage kind="progress" text={pl.account.loading} />
       )}
     </ScreenMessage>
   );

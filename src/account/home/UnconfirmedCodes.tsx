@@ -39,7 +39,7 @@ export function UnconfirmedCodes() {
                 />
               </>
             ) : (
-              <LiveMessage kind="info" text={texts.checking} />
+              <LiveMessage kind="progress" text={texts.checking} />
             )}
           </View>
         ))}

@@ -1,7 +1,8 @@
 import { useState } from 'react';
-import { Text, TextInput } from '@/device/text';
+import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
+import { TextInput } from '@/frame/kit/TextInput';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { useTypedTextGuard } from '@/frame/kit/useTypedTextGuard';
 import { formatDate } from '@/frame/time/formatDate';

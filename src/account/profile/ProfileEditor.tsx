@@ -12,6 +12,7 @@ import { TextField } from '@/frame/kit/TextField';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { spacing } from '@/frame/kit/theme';
 import { useAction } from '@/frame/kit/useAction';
+import { useTypedTextGuard } from '@/frame/kit/useTypedTextGuard';
 import { pl } from '@/text/pl';
 import { CityPicker, ownCityTexts } from './CityPicker';
 import { displayName } from './displayName';
@@ -54,6 +55,9 @@ export function ProfileEditor({
   );
   const [showCity, setShowCity] = useState(start.showCity);
   const [showFellowships, setShowFellowships] = useState(start.showFellowships);
+  const entries = JSON.stringify([typedName, city, fellowships, showCity, showFellowships]);
+  const [untouched] = useState(entries);
+  useTypedTextGuard(held !== null || entries !== untouched, action.isBusy);
   const texts = pl.account.profile;
   const firstName = typedName.trim();
 

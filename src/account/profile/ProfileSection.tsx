@@ -47,7 +47,7 @@ export function ProfileSection({ service, accountId, onNews }: ProfileSectionPro
       </>
     );
   }
-  if (!profile) return <LiveMessage kind="info" text={pl.account.profile.loading} />;
+  if (!profile) return <LiveMessage kind="progress" text={pl.account.profile.loading} />;
   if (!editor) {
     return (
       <ShownProfile profile={profile} isSaved={isSaved} onEdit={() => setEditor({ held: null })} />

@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { Text, TextInput } from '@/device/text';
+import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
 import { makeFormStyles } from '@/frame/kit/formStyles';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
 import { asPress } from '@/frame/kit/reveal';
+import { TextInput } from '@/frame/kit/TextInput';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { pl } from '@/text/pl';
 import { FormIntro } from '../codes/FormIntro';

@@ -1,7 +1,7 @@
 import { useFocusEffect } from 'expo-router';
 import { useCallback, useEffect, useState } from 'react';
 import type { LauncherIconChoice } from '@/device/launcherIcon.contract';
-import { info } from '@/frame/kit/message';
+import { progress } from '@/frame/kit/message';
 import { useAction } from '@/frame/kit/useAction';
 import { onForeground } from '@/frame/state/onForeground';
 import { useSnapshot } from '@/frame/state/useSnapshot';
@@ -25,7 +25,7 @@ export function useLauncherIcon() {
 
   const change = (target: LauncherIconChoice) =>
     run(async () => {
-      say(info(pl.launcherIcon.working));
+      say(progress(pl.launcherIcon.working));
       say(await control.change(target));
     });
   return { state, isBusy, message, change };

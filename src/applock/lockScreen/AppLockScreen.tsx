@@ -48,7 +48,7 @@ function Content() {
           <RetryButton />
         </>
       ) : (
-        <LiveMessage kind="info" text={texts.resetting} />
+        <LiveMessage kind="progress" text={texts.resetting} />
       );
     case 'broken':
       return (

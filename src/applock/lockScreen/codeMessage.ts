@@ -1,4 +1,4 @@
-import { error, info, type Message } from '@/frame/kit/message';
+import { error, info, type Message, progress } from '@/frame/kit/message';
 import { pl } from '@/text/pl';
 import type { AppLockSnapshot } from '../AppLockService';
 
@@ -6,7 +6,7 @@ const texts = pl.appLock;
 
 /** The line under the code field. */
 export function codeMessage({ phase, message, waitSeconds }: AppLockSnapshot): Message | null {
-  if (phase === 'checking') return info(texts.checking);
+  if (phase === 'checking') return progress(texts.checking);
   switch (message) {
     case 'checkFailed':
       return error(texts.checkFailed);

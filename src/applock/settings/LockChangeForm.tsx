@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Button } from '@/frame/kit/Button';
 import { LabelledField } from '@/frame/kit/LabelledField';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
-import { info, success } from '@/frame/kit/message';
+import { progress, success } from '@/frame/kit/message';
 import { PIN_MIN_LENGTH, PinInput } from '@/frame/kit/PinInput';
 import type { Action } from '@/frame/kit/useAction';
 import { getAppLockService } from '@/services';
@@ -38,7 +38,7 @@ export function LockChangeForm({ name, timeout, action, onClose }: LockChangeFor
   const isReady = !isBusy && asksFor.every((code) => codes[code].length >= PIN_MIN_LENGTH);
 
   const saveChange = async () => {
-    say(info(pl.appLock.saving));
+    say(progress(pl.appLock.saving));
     const lock = getAppLockService();
     const answer = await save(lock, codes, timeout);
     if (isDone(answer)) {

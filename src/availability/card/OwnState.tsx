@@ -32,7 +32,7 @@ export function OwnState({ view, busy, onCheck, onDisable, ...props }: OwnStateP
   const doubt = { busy, onCheck, onDisable };
   switch (view.type) {
     case 'checking':
-      return <LiveMessage kind="info" text={texts.checking} />;
+      return <LiveMessage kind="progress" text={texts.checking} />;
     case 'check-failed':
       return (
         <>

@@ -37,7 +37,7 @@ export function PeopleRows({ kind, list }: PeopleRowsProps) {
     <>
       <LiveMessage kind="info" text={hasBlocked ? texts.row.blockedNotice : null} />
       {(status === 'loading' || status === 'stale') && (
-        <LiveMessage kind="info" text={texts.listLoading} />
+        <LiveMessage kind="progress" text={texts.listLoading} />
       )}
       {status === 'hidden' && (
         <View>

@@ -75,7 +75,7 @@ export function AvailabilitySheet(props: AvailabilitySheetProps) {
       {props.hasNeedTalkPush && sheet.kind === 'need_talk' && (
         <Text style={styles.small}>{pl.push.needTalk.sheetHint}</Text>
       )}
-      <LiveMessage kind="info" text={busy ? texts.busy : null} />
+      <LiveMessage kind="progress" text={busy ? texts.busy : null} />
       <View style={layout.buttons}>
         <Button
           primary

@@ -33,8 +33,8 @@ export function LiveMessage({
   const { revealAnswer } = useContext(PageContext);
   const line = useRef<TextRef>(null);
   useEffect(() => {
-    if (text && line.current) revealAnswer(line.current);
-  }, [text, revealAnswer]);
+    if (text && kind !== 'progress' && line.current) revealAnswer(line.current);
+  }, [text, kind, revealAnswer]);
   if (!text) return null;
 
   const urgency = assertive ? 'assertive' : 'polite';
@@ -55,6 +55,7 @@ const makeStyles = ({ colors, fonts }: Theme) =>
     message: { ...fonts.semibold, fontSize: fontSizes.body },
     error: { color: colors.danger },
     info: { color: colors.text },
+    progress: { color: colors.text },
     success: { color: colors.success },
     warning: { color: colors.warning },
   });

@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native';
-import { Text, TextInput } from '@/device/text';
+import { Text } from '@/device/text';
+import { TextInput } from '@/frame/kit/TextInput';
 import { clampCodePoints, clampUnits, codePointLength } from '../encoding/codePoints';
 import { messageField } from './fieldStyles';
 import { useThemedStyles } from './ThemeProvider';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useFontScale } from '@/device/fontScale';
-import { TextInput } from '@/device/text';
+import { TextInput } from '@/frame/kit/TextInput';
 import { lineField } from './fieldStyles';
 import { LabelledField } from './LabelledField';
 import { useThemedStyles } from './ThemeProvider';

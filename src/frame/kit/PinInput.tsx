@@ -1,4 +1,4 @@
-import { TextInput } from '@/device/text';
+import { TextInput } from '@/frame/kit/TextInput';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { makeFormStyles } from './formStyles';
 import { asPress } from './reveal';

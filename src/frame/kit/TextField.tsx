@@ -1,6 +1,6 @@
 import { StyleSheet, type TextInputProps } from 'react-native';
-import { TextInput } from '@/device/text';
 import { lineField } from '@/frame/kit/fieldStyles';
+import { TextInput } from '@/frame/kit/TextInput';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import type { Theme } from '@/frame/kit/theme';
 

@@ -20,12 +20,21 @@ const nothing = () => undefined;
 /** The page around gives it to whatever appears on it. */
 export const PageContext = createContext<Page>({ reveal: nothing, revealAnswer: nothing });
 
-let pressedAt = Number.NEGATIVE_INFINITY;
+let awaitedSince = Number.NEGATIVE_INFINITY;
 let worksUnderWay = 0;
+
+/** Since the last press. */
+let isTyping = false;
 
 /** Told of every press: what appears next may be the answer to it. */
 export function notePress() {
-  pressedAt = performance.now();
+  awaitedSince = performance.now();
+  isTyping = false;
+}
+
+/** Told of every letter: until the next press, nothing scrolls the field away. */
+export function noteTyping() {
+  isTyping = true;
 }
 
 /** For the keyboard's own button, which is as good as a press. */
@@ -34,16 +43,16 @@ export const asPress = (handler?: () => void) => () => {
   handler?.();
 };
 
-const isJustPressed = () => performance.now() - pressedAt < AT_ONCE_MS;
+const isJustAwaited = () => performance.now() - awaitedSince < AT_ONCE_MS;
 
 /** Told of work that may have been begun by a press: its answer comes by its end. */
 export function useAwaitedWork(isWorking: boolean) {
   useEffect(() => {
-    if (!isWorking || !isJustPressed()) return;
+    if (!isWorking || !isJustAwaited()) return;
     worksUnderWay += 1;
     return () => {
       worksUnderWay -= 1;
-      notePress();
+      awaitedSince = performance.now();
     };
   }, [isWorking]);
 }
@@ -68,7 +77,8 @@ export function usePage(page: RefObject<ScrollView | null>) {
   };
   const [value] = useState((): Page => {
     const openedAt = performance.now();
-    const reveal = (view: Shown) =>
+    const reveal = (view: Shown) => {
+      if (isTyping) return;
       // The page ends above the keyboard and the tab bar, the window behind them.
       page.current?.getNativeScrollRef()?.measureInWindow((_pageLeft, pageTop, _, pageHeight) =>
         view.measureInWindow((_left, top, _width, height) => {
@@ -79,10 +89,11 @@ export function usePage(page: RefObject<ScrollView | null>) {
           if (distance !== 0) page.current?.scrollTo({ y: scrolled.current + distance });
         }),
       );
+    };
     return {
       reveal,
       revealAnswer(view) {
-        if (pressedAt > openedAt && (worksUnderWay > 0 || isJustPressed())) reveal(view);
+        if (awaitedSince > openedAt && (worksUnderWay > 0 || isJustAwaited())) reveal(view);
       },
     };
   });

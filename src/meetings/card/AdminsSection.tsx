@@ -64,7 +64,7 @@ function Admins({ groupId }: { groupId: number }) {
     state.kind === 'ready' ? state.data.filter(({ personId }) => !blocked.includes(personId)) : [];
   return (
     <Section title={texts.title}>
-      <LiveMessage kind="info" text={state.kind === 'loading' ? texts.loading : null} />
+      <LiveMessage kind="progress" text={state.kind === 'loading' ? texts.loading : null} />
       {state.kind === 'failed' && <Failure reason={state.reason} onRetry={reload} />}
       {state.kind === 'ready' && admins.length === 0 && (
         <Text style={styles.text}>{texts.empty}</Text>

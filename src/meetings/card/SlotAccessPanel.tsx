@@ -50,7 +50,7 @@ function SignedPanel({ slotId }: { slotId: number }) {
     case 'idle':
       return <Button primary label={texts.showAccess} onPress={show} />;
     case 'loading':
-      return <LiveMessage kind="info" text={texts.loading} />;
+      return <LiveMessage kind="progress" text={texts.loading} />;
     case 'error':
       return (
         <RevealError

@@ -39,7 +39,7 @@ function NoticesList() {
       <Text style={styles.text}>{texts.intro}</Text>
       <LiveMessage {...message} />
       <LiveMessage text={loadFailure} />
-      <LiveMessage kind="info" text={notices === null && !loadFailure ? texts.loading : null} />
+      <LiveMessage kind="progress" text={notices === null && !loadFailure ? texts.loading : null} />
       {notices?.length === 0 && <Text style={styles.text}>{texts.empty}</Text>}
       {notices?.map((notice) => (
         <NoticeCard key={notice.id} notice={notice} busy={isBusy} onAppeal={appeal} />

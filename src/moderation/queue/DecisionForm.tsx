@@ -1,12 +1,13 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Text, TextInput } from '@/device/text';
+import { Text } from '@/device/text';
 import { clampCodePoints, codePointLength } from '@/frame/encoding/codePoints';
 import { Button } from '@/frame/kit/Button';
 import { messageField } from '@/frame/kit/fieldStyles';
 import { makeFormStyles } from '@/frame/kit/formStyles';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
 import { Section } from '@/frame/kit/Section';
+import { TextInput } from '@/frame/kit/TextInput';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { spacing, type Theme } from '@/frame/kit/theme';
 import { pl } from '@/text/pl';

@@ -67,7 +67,7 @@ function Queue() {
       <LiveMessage kind="success" text={decisions.isSaved ? texts.saved : null} />
       <ModerationError reason={decisions.failure} />
       <ModerationError reason={failure} />
-      <LiveMessage kind="info" text={items === null && !failure ? texts.loading : null} />
+      <LiveMessage kind="progress" text={items === null && !failure ? texts.loading : null} />
       {items?.length === 0 && <Text style={styles.text}>{empty}</Text>}
       {items?.map((report) => (
         <View key={report.id} style={styles.card}>

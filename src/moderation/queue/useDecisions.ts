@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { confirmAction } from '@/frame/kit/confirmAction';
 import { useAction } from '@/frame/kit/useAction';
+import { useTypedTextGuard } from '@/frame/kit/useTypedTextGuard';
 import { getModerationService } from '@/services';
 import { pl } from '@/text/pl';
 import type { ModerationFailure } from '../moderationFailure';
@@ -24,6 +25,9 @@ export function useDecisions(queue: Pick<ReturnType<typeof useQueue>, 'reload' |
   const [drafts, setDrafts] = useState<Record<number, DecisionDraft>>({});
   const [failure, setFailure] = useState<ModerationFailure | null>(null);
   const [isSaved, setSaved] = useState(false);
+
+  const isTyped = Object.values(drafts).some(({ note }) => note.trim() !== '');
+  useTypedTextGuard(isTyped, isTyped && isBusy);
 
   const setDraft = (id: number, draft: DecisionDraft) =>
     setDrafts((all) => ({ ...all, [id]: draft }));

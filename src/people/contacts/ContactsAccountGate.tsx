@@ -18,7 +18,7 @@ export function ContactsAccountGate({ children }: { children: ReactNode }) {
   return (
     <ScreenMessage>
       {isLoading ? (
-        <LiveMessage kind="info" text={pl.contacts.loading} />
+        <LiveMessage kind="progress" text={pl.contacts.loading} />
       ) : (
         <>
           <Text style={styles.text}>{pl.contacts.signedOut}</Text>

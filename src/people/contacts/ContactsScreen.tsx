@@ -35,7 +35,7 @@ function ContactsList() {
         <View style={styles.header}>
           <Text style={styles.small}>{pl.contacts.privacy}</Text>
           {hasFailed && <ContactsLoadFailed onRetry={reload} />}
-          {!contacts && !hasFailed && <LiveMessage kind="info" text={pl.contacts.loading} />}
+          {!contacts && !hasFailed && <LiveMessage kind="progress" text={pl.contacts.loading} />}
           {contacts?.length === 0 && (
             <View>
               <Illustration variant="search" />

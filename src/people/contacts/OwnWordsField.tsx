@@ -1,7 +1,8 @@
 import { StyleSheet } from 'react-native';
-import { Text, TextInput } from '@/device/text';
+import { Text } from '@/device/text';
 import { lineField, messageField } from '@/frame/kit/fieldStyles';
 import { LabelledField } from '@/frame/kit/LabelledField';
+import { TextInput } from '@/frame/kit/TextInput';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { smallText } from '@/frame/kit/textStyles';
 import type { Theme } from '@/frame/kit/theme';

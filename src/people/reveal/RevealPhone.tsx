@@ -60,7 +60,7 @@ function PhoneOfOne({
           onPress={show}
         />
       )}
-      {state.kind === 'loading' && <LiveMessage kind="info" text={pl.reveal.loading} />}
+      {state.kind === 'loading' && <LiveMessage kind="progress" text={pl.reveal.loading} />}
       {state.kind === 'error' && (
         <RevealError
           reason={state.reason}

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Text, TextInput } from '@/device/text';
+import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
 import { confirmAction } from '@/frame/kit/confirmAction';
 import { messageField } from '@/frame/kit/fieldStyles';
@@ -8,6 +8,7 @@ import { LabelledField } from '@/frame/kit/LabelledField';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
 import { Section } from '@/frame/kit/Section';
 import { SwitchRow } from '@/frame/kit/SwitchRow';
+import { TextInput } from '@/frame/kit/TextInput';
 import { useTheme, useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { touchTarget } from '@/frame/kit/theme';
 import { typedByHand } from '@/frame/kit/typedByHand';

@@ -26,7 +26,7 @@ export function CallsScreen() {
     <DialNoticeHost value={true}>
       <FormScreen>
         <SteadyColumn style={layout.page}>
-          {!view && !hasFailed && <LiveMessage kind="info" text={texts.loading} />}
+          {!view && !hasFailed && <LiveMessage kind="progress" text={texts.loading} />}
           {hasFailed && (
             <>
               <LiveMessage text={texts.loadFailed} />

@@ -1,14 +1,16 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { Text, TextInput } from '@/device/text';
+import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
 import { confirmAction } from '@/frame/kit/confirmAction';
 import { lineField } from '@/frame/kit/fieldStyles';
 import { makeFormStyles } from '@/frame/kit/formStyles';
 import { LabelledField } from '@/frame/kit/LabelledField';
 import { SwitchRow } from '@/frame/kit/SwitchRow';
+import { TextInput } from '@/frame/kit/TextInput';
 import { useTheme, useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { typedByHand } from '@/frame/kit/typedByHand';
+import { useTypedTextGuard } from '@/frame/kit/useTypedTextGuard';
 import { readTime, typedTime } from '@/reminders/editor/TimeFields';
 import {
   type DayCounterInput,
@@ -46,6 +48,10 @@ export function CounterForm({ stored, isBusy, isClearing, onSave }: CounterFormP
   const [time, setTime] = useState(() =>
     typedTime(stored.anniversary.hour, stored.anniversary.minute),
   );
+
+  const typed = JSON.stringify([start, label, time]);
+  const [untouched] = useState(typed);
+  useTypedTextGuard(typed !== untouched, isBusy);
 
   const save = () => {
     const { hour, minute } = readTime(time);

@@ -1,4 +1,4 @@
-import { Text, TextInput } from '@/device/text';
+import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
 import { messageField } from '@/frame/kit/fieldStyles';
 import { makeFormStyles } from '@/frame/kit/formStyles';
@@ -6,6 +6,7 @@ import { LabelledField } from '@/frame/kit/LabelledField';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
 import type { Message } from '@/frame/kit/message';
 import { Section } from '@/frame/kit/Section';
+import { TextInput } from '@/frame/kit/TextInput';
 import { useTheme, useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { touchTarget } from '@/frame/kit/theme';
 import { typedByHand } from '@/frame/kit/typedByHand';

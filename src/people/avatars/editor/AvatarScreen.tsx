@@ -45,7 +45,7 @@ function LoadedEditor() {
   if (!loaded) {
     return (
       <ScreenMessage>
-        <LiveMessage kind="info" text={pl.avatars.loading} />
+        <LiveMessage kind="progress" text={pl.avatars.loading} />
       </ScreenMessage>
     );
   }

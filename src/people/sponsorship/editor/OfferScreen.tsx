@@ -55,7 +55,7 @@ function LoadedEditor() {
   if (!loaded) {
     return (
       <ScreenMessage>
-        <LiveMessage kind="info" text={texts.loading} />
+        <LiveMessage kind="progress" text={texts.loading} />
       </ScreenMessage>
     );
   }

@@ -33,7 +33,7 @@ export function SponsorRows({ list, onClearFilters }: SponsorRowsProps) {
   return (
     <View style={layout.rows}>
       <LiveMessage kind="info" text={notice} />
-      {status === 'loading' && <LiveMessage kind="info" text={texts.listLoading} />}
+      {status === 'loading' && <LiveMessage kind="progress" text={texts.listLoading} />}
       {status === 'hidden' && (
         <>
           <Illustration variant="offline" />

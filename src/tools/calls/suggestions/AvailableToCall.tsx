@@ -33,7 +33,7 @@ export function AvailableToCall({ list, people }: AvailableToCallProps) {
     <>
       <GroupHeading>{texts.available}</GroupHeading>
       {(status === 'loading' || status === 'stale') && (
-        <LiveMessage kind="info" text={pl.people.listLoading} />
+        <LiveMessage kind="progress" text={pl.people.listLoading} />
       )}
       {status === 'hidden' && (
         <>

@@ -39,7 +39,7 @@ export function ContactsToCall({
           <Button label={texts.retry} onPress={onRetry} />
         </>
       )}
-      {!suggestions && !hasFailed && <LiveMessage kind="info" text={texts.loading} />}
+      {!suggestions && !hasFailed && <LiveMessage kind="progress" text={texts.loading} />}
       {suggestions?.length === 0 && <Text style={styles.small}>{texts.noContacts}</Text>}
       {suggestions?.map((suggestion) => (
         <ContactToCall

@@ -29,7 +29,7 @@ function OfAccount({ hasPresence }: { hasPresence: boolean }) {
   const router = useRouter();
   const styles = useThemedStyles(makeFormStyles);
   const { accountId, isLoading } = useAccountId();
-  if (isLoading) return <LiveMessage kind="info" text={texts.loading} />;
+  if (isLoading) return <LiveMessage kind="progress" text={texts.loading} />;
   // Nothing of one account may stay in view for the next.
   if (accountId !== null) return <OwnSuggestions key={accountId} hasPresence={hasPresence} />;
   return (
