@@ -85,14 +85,15 @@ test('the same refusal comes into view each time', async ({ app, phone }) => {
 
 test('a switch that the first tap has brought is left alone by the second', async ({ app }) => {
   await app.getByRole('tab', { name: 'Więcej' }).click();
-  await button(app, 'Przypomnienia').click();
-  const showsText = app.getByRole('switch', { name: 'Pokazuj treść' });
-  await secondTapOn(showsText);
-  await expect(showsText).not.toBeChecked();
-  await showsText.dblclick();
-  await expect(showsText).not.toBeChecked();
-  await showsText.click();
-  await expect(showsText).toBeChecked();
+  await button(app, 'Ustawienia').click();
+  await button(app, /^Licznik dni/).click();
+  const isShown = app.getByRole('switch', { name: 'Pokazuj licznik dni' });
+  await secondTapOn(isShown);
+  await expect(isShown).not.toBeChecked();
+  await isShown.dblclick();
+  await expect(isShown).not.toBeChecked();
+  await isShown.click();
+  await expect(isShown).toBeChecked();
 });
 
 test('quick taps on the arrow go back on and on', async ({ app }) => {
