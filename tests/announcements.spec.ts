@@ -155,6 +155,31 @@ test.describe('a main administrator', () => {
     expect(await published(server, 'Trzecia sala')).toHaveLength(1);
   });
 
+  test('publishes a second of the same words beside the first', async ({ app, server }) => {
+    const body = app.getByLabel('Treść', { exact: true });
+    const write = async () => {
+      await press(app, 'Nowe ogłoszenie');
+      await app.getByRole('radio', { name: 'Gdzie: Wspólnota' }).click();
+      await app.getByRole('radio', { name: 'Wspólnota: Anonimowi Hazardziści' }).click();
+      await app.getByLabel('Tytuł', { exact: true }).fill('Zmiana sali');
+      await body.fill('W Gdyni spotykamy się obok.');
+    };
+    await openManaged(app);
+    await write();
+    await press(app, 'Opublikuj');
+    await write();
+    await server('orderNext', NEW_ANNOUNCEMENT, { lost: 'request' });
+    await press(app, 'Opublikuj');
+    await expect(app.getByText(/nie wiemy, czy zmiana się zapisała/)).toBeVisible();
+    await body.fill('W Sopocie spotykamy się naprzeciwko.');
+    await press(app, 'Opublikuj');
+    await expect(app.getByText('Zmiana sali', { exact: true })).toHaveCount(2);
+    expect((await published(server, 'Zmiana sali')).map((one) => one.body)).toEqual([
+      'W Gdyni spotykamy się obok.',
+      'W Sopocie spotykamy się naprzeciwko.',
+    ]);
+  });
+
   test('does not overwrite somebody else unseen', async ({ app, server }) => {
     const title = 'Szukamy osób do służby na nowy rok';
     await openManaged(app);

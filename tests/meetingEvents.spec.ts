@@ -112,6 +112,32 @@ test.describe('as the admin of a group', () => {
     await expect(app.getByText('Rocznica: Ola - 3 lata')).toHaveCount(0);
   });
 
+  test('two members of one name keep an anniversary each', async ({ app, server }) => {
+    const years = app.getByLabel('Która rocznica (liczba lat)');
+    const write = async () => {
+      await button(app, 'Dodaj wydarzenie').click();
+      await app.getByRole('radio', { name: 'Rodzaj: Rocznica członka' }).click();
+      await app
+        .getByRole('radio', { name: /^Termin: / })
+        .first()
+        .click();
+      await app.getByLabel('Imię', { exact: true }).fill('Ola');
+      await years.fill('1');
+      await app.getByRole('switch', { name: /^Ta osoba wie/ }).click();
+    };
+    await openGroup(app);
+    await write();
+    await button(app, 'Zapisz').click();
+    await write();
+    await server('orderNext', EVENTS, { lost: 'request' });
+    await button(app, 'Zapisz').click();
+    await expect(app.getByText(unanswered)).toBeVisible();
+    await years.fill('5');
+    await button(app, 'Zapisz').click();
+    await expect(button(app, 'Edytuj wydarzenie: Rocznica: Ola - 5 lat')).toBeVisible();
+    await expect(button(app, 'Edytuj wydarzenie: Rocznica: Ola - 1 rok')).toBeVisible();
+  });
+
   test('a lost answer neither doubles an event nor blames anybody', async ({ app, server }) => {
     const saved = async (title: string) =>
       (await server('meetingEvents')).filter((event) => event.title === title);

@@ -102,6 +102,24 @@ test('a creation whose answer is lost leaves one draft, however often it is sent
   expect(all.filter(({ title }) => title === 'Spokój w portfelu')).toHaveLength(1);
 });
 
+test('a contact that may have been stored is not called taken back', async ({ app, server }) => {
+  const contact = field(app, 'Kontakt do zapisów (widoczny tylko dla administratorów)');
+  await openDraft(app, 'Krok Jedenasty w praktyce');
+  await contact.fill('Basia, 600 100 200');
+  await server('orderNext', `PATCH ${WORKSHOPS}/{id}`, { lost: 'answer' });
+  await press(app, 'Zapisz szkic');
+  await sees(app, /^Brak odpowiedzi serwera/);
+  await contact.fill('');
+  await press(app, 'Zapisz szkic');
+  await sees(app, /^Brak odpowiedzi serwera/);
+  await expect(app.getByText('Zapisano.')).toHaveCount(0);
+  await press(app, 'Wczytaj aktualny');
+  await press(app, 'Usuń kontakt');
+  await press(app, 'Zapisz szkic');
+  await sees(app, 'Zapisano.');
+  expect((await server('workshops')).find(({ id }) => id === 11)?.contact).toBe('');
+});
+
 test('changes of two admins are brought together', async ({ app, server }) => {
   await openDraft(app, 'Krok Jedenasty w praktyce');
   await field(app, 'Tytuł').fill('Krok Jedenasty');

@@ -86,6 +86,7 @@ test('a save without an answer is neither called lost nor blamed on anybody', as
   const unknown = 'Brak odpowiedzi serwera - nie wiemy, czy zmiana się zapisała.';
   const description = app.getByLabel('Opis', { exact: true });
   await openGroup(app);
+  const before = await description.inputValue();
   await description.fill('Kawa o 17');
   await server('orderNext', `PATCH ${GROUP}`, { lost: 'answer' });
   await press(app, 'Zapisz zmiany');
@@ -94,9 +95,14 @@ test('a save without an answer is neither called lost nor blamed on anybody', as
   const question = app.getByRole('alertdialog');
   await expect(question).toContainText(unknown);
   await question.getByRole('button', { name: 'Anuluj' }).click();
-  await description.fill('Kawa o 18');
+  // Taken back, it may be public all the same.
+  await description.fill(before);
+  await app.getByRole('button', { name: 'Wstecz' }).last().click();
+  await expect(question).toContainText(unknown);
+  await question.getByRole('button', { name: 'Anuluj' }).click();
   await press(app, 'Zapisz zmiany');
   await expect(app.getByText('Zapisano zmiany.')).toBeVisible();
+  await expect(description).toHaveValue(before);
 
   // Sent a second time, it would be refused: a closed group is no longer this admin's.
   await press(app, 'Zmień status');

@@ -2,6 +2,8 @@ import { expect, type Page } from '@playwright/test';
 import { members } from '../../server/worlds/members';
 import { test } from '../fixtures';
 
+const NOTHING_SAVED = 'Zmiany nie zostały zapisane.';
+
 const press = (app: Page, name: string | RegExp) =>
   app.getByRole('button', { name, exact: true }).first().click();
 
@@ -42,6 +44,12 @@ test.describe('who runs a meeting', () => {
     expect(sent).toHaveLength(1);
 
     await press(app, 'Moje zgłoszenia mitingów');
+    await server('orderNext', 'POST /api/admin/meeting-proposals/{id}/withdraw', {
+      lost: 'request',
+    });
+    await press(app, 'Wycofaj zgłoszenie: Pod Kasztanem');
+    await agree(app, 'Wycofaj');
+    await expect(app.getByText(NOTHING_SAVED)).toBeVisible();
     await press(app, 'Wycofaj zgłoszenie: Pod Kasztanem');
     await agree(app, 'Wycofaj');
     await expect(app.getByText('Status: wycofane')).toBeVisible();
@@ -60,6 +68,7 @@ test.describe('a main admin', () => {
     await press(app, 'Załóż miting');
     await agree(app, 'Załóż');
     // It was looked up: nothing has been listed, so it can be tried again.
+    await expect(app.getByText(NOTHING_SAVED)).toBeVisible();
     await expect(app.getByRole('button', { name: 'Załóż miting' })).toBeEnabled();
     await press(app, 'Załóż miting');
     await agree(app, 'Załóż');

@@ -8,8 +8,8 @@ interface Update<Form, Base, Data> {
   parse: (state: unknown) => Base | null;
   /** Whether the record says what the form does, as far as it shows. */
   isMadeBy: (record: Base, form: Form) => boolean;
-  /** Some of the form never shows in the record, so only sending it again makes sure. */
-  hasSecrets?: (form: Form) => boolean;
+  /** What the form changes that never shows in the record: only sending it again makes sure. */
+  secretsOf?: (form: Form) => readonly string[];
 }
 
 /**
@@ -20,7 +20,7 @@ export function useUpdateOnce<Form, Base, Data>({
   update,
   parse,
   isMadeBy,
-  hasSecrets = () => false,
+  secretsOf = () => [],
 }: Update<Form, Base, Data>) {
   const unanswered = useRef<Form[]>([]);
   const attempt = async (form: Form, base: Base) => {
@@ -35,9 +35,13 @@ export function useUpdateOnce<Form, Base, Data>({
     const current = newerRecord(result, parse);
     const isOwn = current && unanswered.current.some((sent) => isMadeBy(current, sent));
     if (!isOwn) return result;
+    const secrets = secretsOf(form);
+    const isLeftBehind = (secret: string) => !secrets.includes(secret);
+    // What has been taken out of the form since may be stored, and nothing here would undo it.
+    if (unanswered.current.flatMap(secretsOf).some(isLeftBehind)) return { kind: 'uncertain' };
     // What came before can change the record no more, and is no excuse for its next change.
     unanswered.current = [];
-    const isSaved = isMadeBy(current, form) && !hasSecrets(form);
+    const isSaved = isMadeBy(current, form) && secrets.length === 0;
     return isSaved ? { kind: 'ok', data: current } : attempt(form, current);
   };
 }

@@ -85,7 +85,7 @@ test('a change sends what differs, and keeps a start that nobody touched', () =>
   });
 });
 
-test('what a lost answer was about is recognised', () => {
+test('what a lost answer was about is recognised, and nothing that differs in any way', () => {
   const sent = {
     scope: 'region',
     region: 'pomorskie',
@@ -98,7 +98,20 @@ test('what a lost answer was about is recognised', () => {
     expires_at: '2026-07-20T21:59:59.000Z',
   } as const;
   expect(isMadeBy(record, sent)).toBe(true);
-  expect(isMadeBy({ ...record, fellowship: null }, sent)).toBe(false);
+  expect(isMadeBy({ ...record, body: 'Nad morzem. ' }, sent)).toBe(true);
+  const others: Partial<ManagedAnnouncement>[] = [
+    { scope: 'fellowship' },
+    { fellowship: null },
+    { region: { code: 'mazowieckie', name: 'mazowieckie' } },
+    { category: 'event' },
+    { title: 'Bieg' },
+    { body: 'W lesie.' },
+    { visibility: 'verified' },
+    { pinned: true },
+    { starts_at: '2026-06-25T22:00:00.000Z' },
+    { expires_at: '2026-07-21T21:59:59.000Z' },
+  ];
+  expect(others.filter((other) => isMadeBy({ ...record, ...other }, sent))).toEqual([]);
   expect(hasTaken(record, { version: '2', title: 'Spacer' })).toBe(true);
   expect(hasTaken(record, { version: '2', title: 'Spacer', pinned: true })).toBe(false);
 });

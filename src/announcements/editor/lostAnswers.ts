@@ -1,14 +1,20 @@
+import { isSameContent } from '@/admin/kit/isSameContent';
 import { dayKey } from '@/frame/time/zonedTime';
 import type { ManagedAnnouncement } from '../records/managed';
 import type { CreateBody, PatchBody } from './requestBodies';
 import { WARSAW } from './validity';
 
 /** Whether this record is what an earlier creation without an answer has made. */
-export const isMadeBy = (record: ManagedAnnouncement, body: CreateBody): boolean =>
-  record.scope === body.scope &&
-  isSameTarget(record, body) &&
-  record.title === body.title &&
-  Date.parse(record.expires_at) === Date.parse(body.expires_at);
+export function isMadeBy(record: ManagedAnnouncement, body: CreateBody): boolean {
+  const { scope, fellowship: _fellowship, region: _region, group_id: _group, ...content } = body;
+  const { version, created_at } = record;
+  return (
+    record.scope === scope &&
+    isSameTarget(record, body) &&
+    // Without a start of its own it began when it was made.
+    hasTaken(record, { version, starts_at: created_at, ...content })
+  );
+}
 
 function isSameTarget({ fellowship, region, group }: ManagedAnnouncement, body: CreateBody) {
   const isSameFellowship = fellowship?.code === body.fellowship;
@@ -26,7 +32,7 @@ export function hasTaken(record: ManagedAnnouncement, patch: PatchBody): boolean
   const isSameDay = (asked: string | undefined, given: string) =>
     asked === undefined || warsawDay(asked) === warsawDay(given);
   return (
-    Object.entries(texts).every(([field, value]) => record[field] === value) &&
+    Object.entries(texts).every(([field, value]) => isSameContent(record[field], value)) &&
     isSameDay(starts_at, record.starts_at) &&
     isSameDay(expires_at, record.expires_at)
   );

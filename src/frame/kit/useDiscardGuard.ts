@@ -57,7 +57,13 @@ export function useDiscardGuard(
   const leaveBy = (go: () => void) => setLeave(() => go);
 
   const [waiting, setWaiting] = useState<(() => void) | null>(null);
-  usePreventRemove(!isFree && (isDirty || isSaving), ({ data: { action } }) => {
+  /** Typed back to what it was, a form may still have been saved as it read in between. */
+  const [wasSent, setWasSent] = useState(false);
+  const isInDoubt = isUnanswered && (wasSent || isDirty);
+  if (wasSent !== isInDoubt) setWasSent(isInDoubt);
+  const hasChanges = isDirty || isInDoubt;
+
+  usePreventRemove(!isFree && (hasChanges || isSaving), ({ data: { action } }) => {
     const go = () => navigation.dispatch(action);
     if (isSaving) return setWaiting(() => go);
     confirmAction(title, body, yes).then((isSure) => {
@@ -74,8 +80,8 @@ export function useDiscardGuard(
     if (isSaving || !waiting) return;
     setWaiting(null);
     // What could not be saved stays in view, with the reason beside it.
-    if (!isDirty) setLeave(() => waiting);
-  }, [isSaving, isDirty, waiting]);
+    if (!hasChanges) setLeave(() => waiting);
+  }, [isSaving, hasChanges, waiting]);
 
   return leaveBy;
 }

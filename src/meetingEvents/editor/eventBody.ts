@@ -1,3 +1,4 @@
+import { isSameContent } from '@/admin/kit/isSameContent';
 import type { FieldErrors } from '@/api/reply';
 import { pl } from '@/text/pl';
 import type { AdminMeetingEvent } from '../records/adminEvent';
@@ -92,9 +93,6 @@ export const changesNothing = (patch: EventPatch) => Object.keys(patch).length =
 
 /** Finds a new event again of which nobody knows whether it was saved. */
 export const isSameEvent = (event: AdminMeetingEvent, sent: EventBody) =>
-  event.slot_id === sent.slot_id &&
-  event.original_date === sent.original_date &&
-  event.kind === sent.kind &&
-  event.note === sent.note &&
-  event.first_name === (sent.first_name ?? '') &&
-  event.title === (sent.title ?? '');
+  Object.entries({ first_name: '', title: '', ...sent }).every(([field, value]) =>
+    isSameContent(event[field as keyof EventBody], value),
+  );

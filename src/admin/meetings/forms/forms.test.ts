@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import type { PanelGroup, PanelSlot } from '../records/editorState';
 import { describeGroupChanges, groupChanges, groupFormOf } from './groupForm';
 import { newProposalForm, proposalBody, stepOfErrors } from './proposalForm';
-import { slotPatchBody } from './slotBody';
+import { isSlotMadeBy, slotPatchBody } from './slotBody';
 import { NEW_SLOT, type SlotFormValue, slotFormOf, slotSummary } from './slotForm';
 
 const slot: PanelSlot = {
@@ -40,6 +40,7 @@ function patch(changes: Partial<SlotFormValue>, { of = slot, replacesRule = fals
   return slotPatchBody({ ...shown, ...changes }, shown, of, replacesRule);
 }
 
+const REPLACED = { kind: 'replace', value: '123' } as const;
 const access = (changes: Partial<SlotFormValue['access']>) => ({ ...NEW_SLOT.access, ...changes });
 
 test.each<[string, Partial<SlotFormValue>, object]>([
@@ -71,6 +72,16 @@ test.each<[string, Partial<SlotFormValue>, object]>([
     errors: {},
     isEmpty: Object.keys(sent).length === 0,
   });
+});
+
+test.each<[string, Partial<SlotFormValue>, boolean]>([
+  ['nothing else', {}, true],
+  ['a meeting id that is there', { access: access({ meeting_id: REPLACED }) }, true],
+  ['a passcode that is not', { access: access({ passcode: REPLACED }) }, false],
+  ['a link taken away that is there', { access: access({ join_url: { kind: 'remove' } }) }, false],
+  ['a description', { description: 'x' }, false],
+])('a slot is what was sent, as far as it shows: %s', (_, changes, isMade) => {
+  expect(isSlotMadeBy(slot, { ...slotFormOf(slot), ...changes })).toBe(isMade);
 });
 
 test('a rule without a simple form stays until the member replaces it', () => {

@@ -89,14 +89,18 @@ export function slotPatchBody(
   };
 }
 
-/** Compares all but how to join, which is never shown. */
+/** Of how to join, a slot only shows what is there. */
 export const isSlotMadeBy = (slot: PanelSlot, form: SlotFormValue) =>
   isSameContent(
     { ...read(slotFormOf(slot)).body, access: null },
     { ...read(form).body, access: null },
-  );
+  ) && changedAccess(form).every((key) => hasAccess(slot, key) === (accessOf(form)[key] !== ''));
 
-export const changesAccess = (form: SlotFormValue) => Object.keys(accessOf(form)).length > 0;
+const hasAccess = ({ access }: PanelSlot, key: AccessKey) =>
+  key === 'join_url' ? access.join_url_host !== '' : access[`has_${key}`];
+
+export const changedAccess = (form: SlotFormValue) =>
+  ACCESS_KEYS.filter((key) => key in accessOf(form));
 
 function read(value: SlotFormValue): { body: SlotBody; errors: FieldErrors } {
   const errors: FieldErrors = {};

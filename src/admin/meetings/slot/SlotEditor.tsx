@@ -7,7 +7,7 @@ import { confirmReload } from '../../kit/confirmReload';
 import { NoticeView } from '../../kit/NoticeView';
 import { useUpdateOnce } from '../../kit/useUpdateOnce';
 import type { Write } from '../../kit/useWrite';
-import { changesAccess, isSlotMadeBy, slotCreateBody, slotPatchBody } from '../forms/slotBody';
+import { changedAccess, isSlotMadeBy, slotCreateBody, slotPatchBody } from '../forms/slotBody';
 import { firstForm, isDirty, type SlotDraft } from '../forms/slotDraft';
 import { type PanelSlot, parseEditor } from '../records/editorState';
 import type { PanelOptions } from '../records/options';
@@ -44,7 +44,7 @@ export function SlotEditor(props: SlotEditorProps) {
     },
     parse: (state) => parseEditor(state)?.slots.find(({ id }) => id === base?.id) ?? null,
     isMadeBy: (slot, { form }) => isSlotMadeBy(slot, form),
-    hasSecrets: ({ form }) => changesAccess(form),
+    secretsOf: ({ form }) => changedAccess(form),
   });
 
   const save = async () => {

@@ -45,6 +45,8 @@ export function AvatarEditor({ loaded, name }: AvatarEditorProps) {
   const drafted = draft.shape && draft.colorId && presetId(draft.shape, draft.colorId);
   const isChanged =
     drafted !== undefined && (draft.shape !== saved.shape || draft.colorId !== saved.colorId);
+  // Chosen back to what it was, it may still have been saved as it was in between.
+  const mayBeSaved = isUnanswered && chosen !== null && Boolean(drafted);
   // What is on its way to the server can't be taken back by leaving.
   const question = picked && !isUnanswered ? photoQuestion : { isUnanswered };
   useDiscardGuard(!isBusy && (picked !== null || isChanged), question);
@@ -115,7 +117,7 @@ export function AvatarEditor({ loaded, name }: AvatarEditorProps) {
       <Button
         primary
         label={isBusy ? avatars.saving : avatars.save}
-        disabled={isBusy || !isChanged}
+        disabled={isBusy || !(isChanged || mayBeSaved)}
         onPress={() => drafted && change(() => service.setPreset(drafted), avatars.saved)}
       />
       {own.avatar && !hasPhoto && (

@@ -19,7 +19,7 @@ import { useChanges } from './useChanges';
 import { useDraft } from './useDraft';
 import { usePoster } from './usePoster';
 import { WorkshopFields } from './WorkshopFields';
-import { hasChanges, isMadeBy, patchBody, type WorkshopForm } from './workshopForm';
+import { changesContact, hasChanges, isMadeBy, patchBody, type WorkshopForm } from './workshopForm';
 
 const { editor: texts } = pl.workshopsAdmin;
 const { invalid, saving } = pl.meetingPanel.common;
@@ -68,7 +68,7 @@ export function WorkshopEditor({ options, record, onRecord }: WorkshopEditorProp
     },
     parse: parseEditor,
     isMadeBy,
-    hasSecrets: ({ contact, clearContact }) => contact !== '' || clearContact,
+    secretsOf: (typed) => (changesContact(typed) ? ['contact'] : []),
   });
 
   const openPreview = () => router.push(previewHref(id));

@@ -91,7 +91,7 @@ export function usePoster({ record, base, changes }: PosterParts): PosterChanges
     parse: parseEditor,
     // Nothing but the poster has changed; which one it is can't be told.
     isMadeBy: (now) => isMadeBy(now, formOf(base)) && now.published === base.published,
-    hasSecrets: () => true,
+    secretsOf: () => ['poster'],
   });
   const send = async (poster: PickedImage) => {
     const ask = record.published && SENDING_PUBLISHED;

@@ -158,8 +158,12 @@ export function patchBody(form: WorkshopForm, record: AdminWorkshop): Checked<Pa
   return { kind: 'ok', body };
 }
 
-/** Compares all but the contact, which can't be read. */
+/** Of the contact, a workshop only shows whether there is one. */
 export const isMadeBy = (record: AdminWorkshop, form: WorkshopForm) =>
-  isSameContent([contentOf(formOf(record)), record.cancelled], [contentOf(form), form.cancelled]);
+  isSameContent([contentOf(formOf(record)), record.cancelled], [contentOf(form), form.cancelled]) &&
+  (!changesContact(form) || record.contact_set === (form.contact.trim() !== ''));
+
+export const changesContact = ({ contact, clearContact }: WorkshopForm) =>
+  contact.trim() !== '' || clearContact;
 
 export const hasChanges = ({ version, ...changes }: PatchBody) => Object.keys(changes).length > 0;
