@@ -2,6 +2,7 @@ import type { AccountReader } from './AccountReader';
 import type { AccountStatePublisher } from './AccountStatePublisher';
 import { type AccountFailure, mapError } from './accountFailure';
 import type { AuthApi } from './api/authApi';
+import type { ClearWish } from './ClearWish';
 import type { PendingCodeKeeper } from './PendingCodeKeeper';
 import type { SessionManager } from './session/SessionManager';
 import type { TicketKeeper } from './TicketKeeper';
@@ -35,6 +36,7 @@ interface Parts {
   state: AccountStatePublisher;
   tickets: TicketKeeper;
   codes: PendingCodeKeeper;
+  clearWish: ClearWish;
   reader: AccountReader;
   beforeLogout: () => Promise<VisibleUntil>;
 }
@@ -43,7 +45,7 @@ export class SignOut {
   constructor(private readonly parts: Parts) {}
 
   async thisPhone(options: LogoutOptions): Promise<LogoutAnswer> {
-    const { api, session } = this.parts;
+    const { api, session, clearWish } = this.parts;
     if (this.wouldLoseCode(options)) return { kind: 'pending-code' };
     if (!options.keepVisible) {
       const stillVisible = await this.hide();
@@ -51,6 +53,8 @@ export class SignOut {
       if (stillVisible && session.get()) return { kind: 'still-visible', stillVisible };
     }
     await session.call(api.logout).catch(() => undefined);
+    // The data is to stay by now.
+    await clearWish.drop();
     await this.forgetMember(options);
     return { kind: 'ok' };
   }
