@@ -16,6 +16,8 @@ export interface SignOutOptions {
 
 export interface LogoutOptions extends SignOutOptions {
   keepVisible?: boolean;
+  /** Also what another phone may have switched on. */
+  hideAll?: boolean;
 }
 
 /** Except for "ok" the member is still signed in, and has to decide first. */
@@ -38,7 +40,7 @@ interface Parts {
   codes: PendingCodeKeeper;
   clearWish: ClearWish;
   reader: AccountReader;
-  beforeLogout: () => Promise<VisibleUntil>;
+  beforeLogout: (options?: { all: boolean }) => Promise<VisibleUntil>;
 }
 
 export class SignOut {
@@ -48,7 +50,7 @@ export class SignOut {
     const { api, session, clearWish } = this.parts;
     if (this.wouldLoseCode(options)) return { kind: 'pending-code' };
     if (!options.keepVisible) {
-      const stillVisible = await this.hide();
+      const stillVisible = await this.hide(options.hideAll);
       // Without a session there is nothing left to decide.
       if (stillVisible && session.get()) return { kind: 'still-visible', stillVisible };
     }
@@ -105,8 +107,8 @@ export class SignOut {
     state.setSignedOut({ ticket: null, notice: null });
   }
 
-  private hide(): Promise<VisibleUntil> {
-    return this.parts.beforeLogout().catch(() => null);
+  private hide(all = false): Promise<VisibleUntil> {
+    return this.parts.beforeLogout({ all }).catch(() => null);
   }
 
   private wouldLoseCode({ discardPendingCode }: SignOutOptions): boolean {

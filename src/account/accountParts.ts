@@ -27,7 +27,7 @@ export interface AccountServiceOptions {
   /** Run in this order at every sign-out, and once at a start without a session. */
   signOutHooks?: readonly (() => unknown)[];
   /** Hides the member from others; answers until when that did not work. */
-  beforeLogout?: () => Promise<VisibleUntil>;
+  beforeLogout?: (options?: { all: boolean }) => Promise<VisibleUntil>;
   /** Removes what the phone holds for a deleted account; fails when something is left. */
   onAccountDeleted?: (accountId: string) => Promise<unknown>;
 }

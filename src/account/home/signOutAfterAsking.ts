@@ -26,6 +26,7 @@ export async function signOutAfterAsking(
       const choice = await askStillVisible(answer.stillVisible);
       if (choice === 'stay') return;
       if (choice === 'leave') options.keepVisible = true;
+      else options.hideAll = true;
     } else {
       return tellSignedOut(loggedOutKept, null);
     }
