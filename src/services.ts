@@ -114,7 +114,7 @@ export const getAccountService = once((): AccountService => {
         getContactsService().forgetAccount(accountId),
         removePresenceReminder(accountId),
       ]),
-    beforeLogout: () => getPresenceService().beforeLogout(),
+    beforeLogout: (options) => getPresenceService().beforeLogout(options),
     signOutHooks: [
       () => getBookService().onSignedOut(),
       () => getPresenceService().onSignedOut(),

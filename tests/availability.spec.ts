@@ -157,6 +157,29 @@ test.describe('whoever leaves is hidden first', () => {
   });
 });
 
+test('whoever became visible while the disk was full hears of it when signing out', async ({
+  app,
+  phone,
+  server,
+}) => {
+  await phone.tick('Fails', 'database write');
+  await becomeAvailable(app);
+  await expect(visible(app)).toBeVisible();
+  await phone.untick('Fails', 'database write');
+  await app.goto('/');
+  await expect(app.getByRole('link', { name: /^Jesteś widoczny do/ })).toBeVisible();
+
+  const account = new AccountSteps(app, server);
+  await account.open();
+  await account.press('Wyloguj');
+  await account.press('Wyloguj, zostaw dane');
+  await account.sees('Dostępność nadal może być włączona');
+  expect(await server('availablePeople')).toContainEqual(ANNA);
+  await account.press('Spróbuj ponownie');
+  await account.sees('Wylogowano. Dane prywatne zostały na telefonie.');
+  expect(await server('availablePeople')).not.toContainEqual(ANNA);
+});
+
 test('the list hides rather than show who may have left', async ({ app, server }) => {
   await openTab(app, 'Ludzie');
   await expect(row(app, 'Halina')).toBeVisible();

@@ -135,6 +135,50 @@ test('signing out everywhere clears the phone, though the app is closed before t
   await sent;
   await app.reload();
   await account.sees('Dane prywatne zostały usunięte z tego telefonu.');
+  await account.sees('Nie wiadomo, czy inne urządzenia zostały wylogowane.');
   await server('release', signOutAll);
   expect(await storedFiles(app)).not.toContain('Wiktor');
+});
+
+test('a wish to clear the phone spares whoever has signed in since', async ({
+  app,
+  phone,
+  server,
+}) => {
+  const signOutAll = 'POST /api/account/logout-all';
+  const account = new AccountSteps(app, server);
+  const reminder = app.getByRole('button', { name: /^List do brata\./ });
+  const restart = async () => {
+    await app.goto('/');
+    await app.getByRole('tab', { name: 'Więcej' }).click();
+    await account.press('Przypomnienia');
+  };
+  await phone.choose('Notifications', 'allowed');
+  await account.open();
+  await account.press('Wyloguj ze wszystkich urządzeń');
+  await server('hold', signOutAll);
+  const sent = app.waitForRequest(/logout-all$/);
+  await account.confirm(members.anna.pin, 'Potwierdź');
+  await account.press('Usuń dane i wyloguj');
+  await sent;
+  await phone.tick('Fails', 'database read');
+  await account.restart();
+  await server('release', signOutAll);
+  await server('signOutEverywhere', members.anna.phone);
+  await app.goBack();
+  await account.press('Konto');
+  await expect(account.button('Otwórz Telegram')).toBeVisible();
+  await phone.untick('Fails', 'database read');
+
+  await account.signIn(members.marek);
+  await app.goBack();
+  await account.press('Przypomnienia');
+  await addReminder(app, 'List do brata');
+  await expect(reminder).toBeVisible();
+  await restart();
+  await expect(reminder).toBeVisible();
+  await account.restart();
+  await account.signOut();
+  await restart();
+  await expect(reminder).toBeVisible();
 });

@@ -80,6 +80,15 @@ test('the chosen series are there offline, and the others leave the phone', asyn
   await expect(rows).toHaveText([/^Listy do siebie/, /^Pytanie na wieczór/]);
 });
 
+test('a choice that can’t be stored is taken back aloud', async ({ app, phone }) => {
+  await openSettings(app);
+  await phone.tick('Fails', 'database write');
+  const coffee = app.getByRole('switch', { name: 'Poranna kawa: włączona' });
+  await coffee.click();
+  await expect(app.getByText('Nie udało się zapisać. Spróbuj ponownie.')).toBeVisible();
+  await expect(coffee).toBeChecked();
+});
+
 test('a text is read aloud, paused, resumed and stopped', async ({ app, phone }) => {
   await button(app, /^Poranna kawa: /).click();
   await button(app, 'Odsłuchaj ten tekst').click();

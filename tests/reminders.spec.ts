@@ -1,4 +1,5 @@
 import { expect, type Page } from '@playwright/test';
+import { members } from '../server/worlds/members';
 import { type Phone, test } from './fixtures';
 
 async function openReminders(app: Page) {
@@ -292,4 +293,43 @@ test('whoever refuses notifications is told how to allow them', async ({ app, ph
   await phone.choose('Notifications', 'allowed');
   await phone.choose('The app is', 'in front');
   await expect(app.getByText('Powiadomienia są wyłączone')).toBeHidden();
+});
+
+test.describe('a phone that fails to tell of the reminders', () => {
+  test.use({ member: members.anna });
+
+  for (const { tab, way, failure, loaded } of [
+    {
+      tab: 'Ludzie',
+      way: ['Ustawienia', /^Ustaw przypomnienie/],
+      failure: /^Nie udało się odczytać przypomnień/,
+      loaded: 'Przypominaj o włączeniu dostępności',
+    },
+    {
+      tab: 'Więcej',
+      way: [/^Wdzięczność/],
+      failure: /^Nie udało się odczytać przypomnień/,
+      loaded: 'Przypominaj wieczorem',
+    },
+    {
+      tab: 'Mitingi',
+      way: ['Moje mitingi'],
+      failure: /^Nie udało się odczytać moich mitingów/,
+      loaded: /^Nie masz jeszcze moich mitingów/,
+    },
+  ]) {
+    test(`is asked again by the member, on the way from "${tab}"`, async ({ app, phone }) => {
+      await app.getByRole('tab', { name: 'Więcej' }).click();
+      await expect(app.getByRole('button', { name: /^Wdzięczność/ })).toBeVisible();
+      await phone.tick('Fails', 'database read');
+      await app.getByRole('tab', { name: tab }).click();
+      for (const name of way) await app.getByRole('button', { name }).click();
+      await expect(app.getByText(failure)).toBeVisible();
+      await phone.untick('Fails', 'database read');
+      // The journal has failed above it, and has a button of its own.
+      await app.getByRole('button', { name: 'Spróbuj ponownie' }).last().click();
+      await expect(app.getByText(loaded)).toBeVisible();
+      await expect(app.getByText(failure)).toBeHidden();
+    });
+  }
 });

@@ -468,6 +468,52 @@ describe('a clear of the phone', () => {
   });
 });
 
+describe('a clear that was to follow a sign-out from all devices', () => {
+  const isLeft = () => service.clearWish.isLeft();
+  beforeEach(async () => {
+    await signIn(account('1'));
+    await service.clearWish.make();
+    // Until the app ends, whoever has asked for it waits for the answer.
+    expect(await isLeft()).toBe(false);
+  });
+
+  it('is still wanted at the next start, and after the server has ended the session', async () => {
+    vi.spyOn(secureStore, 'get').mockRejectedValue(new Error('keystore is busy'));
+    await startApp().catch(() => undefined);
+    vi.restoreAllMocks();
+    expect(await isLeft()).toBe(false);
+    await service.init();
+    expect(await isLeft()).toBe(true);
+    await service.session.call(async () => refusal(401, 'session_revoked'));
+    expect(await isLeft()).toBe(true);
+    expect((await service.beforeClear()).areOthersInDoubt).toBe(true);
+  });
+
+  it.each(['1', '2'])('takes nothing from account %s, signed in later', async (id) => {
+    await service.session.call(async () => refusal(401, 'session_revoked'));
+    await startApp();
+    // Not even when the phone can't forget the wish at once.
+    const busy = vi.spyOn(secureStore, 'delete').mockRejectedValue(new Error('keystore is busy'));
+    const set = secureStore.set;
+    vi.spyOn(secureStore, 'set').mockImplementation(async (key, value) => {
+      if (value === '') throw new Error('keystore is busy');
+      await set(key, value);
+    });
+    await signIn(account(id));
+    busy.mockRestore();
+    await startApp();
+    expect(await isLeft()).toBe(false);
+    await service.session.call(async () => refusal(401, 'session_revoked'));
+    expect(await isLeft()).toBe(false);
+  });
+
+  it('is off once the member has signed out and kept the data', async () => {
+    await startApp();
+    await service.logout();
+    expect(await isLeft()).toBe(false);
+  });
+});
+
 it('stays signed out when the phone can not delete the stored session', async () => {
   await signIn(account('1'));
   vi.spyOn(secureStore, 'delete').mockRejectedValue(new Error('keystore is busy'));

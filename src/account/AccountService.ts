@@ -6,6 +6,7 @@ import { type AccountParts, type AccountServiceOptions, createAccountParts } fro
 import { INITIAL_ACCOUNT_STATE } from './accountState';
 import type { ConsentRef, ConsentVersion } from './api/authApi';
 import type { BegunClear } from './ClearBreak';
+import type { ClearWish } from './ClearWish';
 import type { CodePurpose, PendingCode } from './pendingCodes';
 import { readStoredAccount } from './readStoredAccount';
 import { parseRecoveryCode } from './recoveryCode';
@@ -188,6 +189,10 @@ export class AccountService {
   }
 
   // Clearing the phone's private data
+
+  get clearWish(): ClearWish {
+    return this.parts.clearWish;
+  }
 
   /** Ends the session on the server and holds all operations back until `afterClear`. */
   beforeClear(): Promise<BegunClear> {

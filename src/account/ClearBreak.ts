@@ -1,4 +1,5 @@
 import type { ClearingWatch } from './ClearingWatch';
+import type { ClearWish } from './ClearWish';
 import type { SignOut, VisibleUntil } from './SignOut';
 
 /** A clear that never reports its end must not keep the account's operations waiting for ever. */
@@ -8,6 +9,8 @@ export interface BegunClear {
   clearId: number;
   /** Until when others may still see the member, should the server not have hidden them. */
   stillVisible: VisibleUntil;
+  /** Nobody knows what became of a sign-out from all devices that was to come first. */
+  areOthersInDoubt: boolean;
 }
 
 /** Keeps the account's operations still while the phone's private data is cleared elsewhere. */
@@ -17,14 +20,18 @@ export class ClearBreak {
 
   constructor(
     private readonly clearing: ClearingWatch,
+    private readonly wish: ClearWish,
     private readonly signOut: SignOut,
   ) {}
 
   /** A task of the account's queue; it tells when the clear may begin, and lasts as long. */
   async take(onReady: (begun: BegunClear) => void) {
     this.clearing.begin();
+    const areOthersInDoubt = await this.wish.isLeft();
     const stillVisible = await this.signOut.atServer();
-    const isEnded = await this.hold((clearId) => onReady({ clearId, stillVisible }));
+    const isEnded = await this.hold((clearId) =>
+      onReady({ clearId, stillVisible, areOthersInDoubt }),
+    );
     if (!isEnded) await this.clearing.end();
   }
 

@@ -6,6 +6,7 @@ import { NOTHING_KNOWN } from './accountState';
 import { type AccountTicket, type TicketAttempt, ticketOwner } from './accountTicket';
 import type { AuthApi, ConsentVersion, SessionGrant, TicketGrant } from './api/authApi';
 import type { ClearingWatch } from './ClearingWatch';
+import type { ClearWish } from './ClearWish';
 import type { PendingCodeKeeper } from './PendingCodeKeeper';
 import type { PendingCode } from './pendingCodes';
 import type { SessionManager, StoredSession } from './session/SessionManager';
@@ -34,6 +35,7 @@ interface Parts {
   tickets: TicketKeeper;
   codes: PendingCodeKeeper;
   clearing: ClearingWatch;
+  clearWish: ClearWish;
   randomId: () => string;
 }
 
@@ -152,13 +154,15 @@ export class SignIn {
     generation: number,
     sentRef: string | null,
   ): Promise<SignInAnswer> {
-    const { session, state, tickets, codes, clearing, randomId } = this.parts;
+    const { session, state, tickets, codes, clearing, clearWish, randomId } = this.parts;
     const { account, ...tokens } = grant;
     const started: StoredSession = { sessionId: randomId(), ...tokens, accountId: account.id };
     const isStored =
       !(await clearing.check()) && (await session.start(started, generation).catch(() => false));
     if (!isStored) return this.reject(grant, generation, sentRef);
 
+    // What is on the phone from now on is this member's.
+    await clearWish.drop();
     await codes.confirm(account, sentRef);
     // A wipe or the server may have ended the session while the codes were stored.
     if (session.get()?.sessionId !== started.sessionId) {

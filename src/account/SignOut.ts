@@ -2,6 +2,7 @@ import type { AccountReader } from './AccountReader';
 import type { AccountStatePublisher } from './AccountStatePublisher';
 import { type AccountFailure, mapError } from './accountFailure';
 import type { AuthApi } from './api/authApi';
+import type { ClearWish } from './ClearWish';
 import type { PendingCodeKeeper } from './PendingCodeKeeper';
 import type { SessionManager } from './session/SessionManager';
 import type { TicketKeeper } from './TicketKeeper';
@@ -15,6 +16,8 @@ export interface SignOutOptions {
 
 export interface LogoutOptions extends SignOutOptions {
   keepVisible?: boolean;
+  /** Also what another phone may have switched on. */
+  hideAll?: boolean;
 }
 
 /** Except for "ok" the member is still signed in, and has to decide first. */
@@ -35,22 +38,25 @@ interface Parts {
   state: AccountStatePublisher;
   tickets: TicketKeeper;
   codes: PendingCodeKeeper;
+  clearWish: ClearWish;
   reader: AccountReader;
-  beforeLogout: () => Promise<VisibleUntil>;
+  beforeLogout: (options?: { all: boolean }) => Promise<VisibleUntil>;
 }
 
 export class SignOut {
   constructor(private readonly parts: Parts) {}
 
   async thisPhone(options: LogoutOptions): Promise<LogoutAnswer> {
-    const { api, session } = this.parts;
+    const { api, session, clearWish } = this.parts;
     if (this.wouldLoseCode(options)) return { kind: 'pending-code' };
     if (!options.keepVisible) {
-      const stillVisible = await this.hide();
+      const stillVisible = await this.hide(options.hideAll);
       // Without a session there is nothing left to decide.
       if (stillVisible && session.get()) return { kind: 'still-visible', stillVisible };
     }
     await session.call(api.logout).catch(() => undefined);
+    // The data is to stay by now.
+    await clearWish.drop();
     await this.forgetMember(options);
     return { kind: 'ok' };
   }
@@ -101,8 +107,8 @@ export class SignOut {
     state.setSignedOut({ ticket: null, notice: null });
   }
 
-  private hide(): Promise<VisibleUntil> {
-    return this.parts.beforeLogout().catch(() => null);
+  private hide(all = false): Promise<VisibleUntil> {
+    return this.parts.beforeLogout({ all }).catch(() => null);
   }
 
   private wouldLoseCode({ discardPendingCode }: SignOutOptions): boolean {

@@ -6,6 +6,7 @@ import type { NoticesApi } from './api/noticesApi';
 import { BlockedAccount } from './BlockedAccount';
 import { ClearBreak } from './ClearBreak';
 import { ClearingWatch } from './ClearingWatch';
+import { ClearWish } from './ClearWish';
 import { PendingCodeKeeper } from './PendingCodeKeeper';
 import { RecoveryCodeIssuer } from './RecoveryCodeIssuer';
 import { SignIn } from './SignIn';
@@ -26,7 +27,7 @@ export interface AccountServiceOptions {
   /** Run in this order at every sign-out, and once at a start without a session. */
   signOutHooks?: readonly (() => unknown)[];
   /** Hides the member from others; answers until when that did not work. */
-  beforeLogout?: () => Promise<VisibleUntil>;
+  beforeLogout?: (options?: { all: boolean }) => Promise<VisibleUntil>;
   /** Removes what the phone holds for a deleted account; fails when something is left. */
   onAccountDeleted?: (accountId: string) => Promise<unknown>;
 }
@@ -46,8 +47,9 @@ export function createAccountParts(options: AccountServiceOptions) {
   const tickets = new TicketKeeper(vault, state);
   const codes = new PendingCodeKeeper(vault, state, options.randomBytes, now);
   const clearing = new ClearingWatch(state, options.isClearing);
+  const clearWish = new ClearWish(vault, session, state);
   const reader = new AccountReader({ api, session, state, codes, now });
-  const shared = { ...options, session, state, tickets, codes, clearing, reader };
+  const shared = { ...options, session, state, tickets, codes, clearing, clearWish, reader };
   const signOut = new SignOut({
     ...shared,
     beforeLogout: options.beforeLogout ?? (async () => null),
@@ -63,12 +65,13 @@ export function createAccountParts(options: AccountServiceOptions) {
     tickets,
     codes,
     clearing,
+    clearWish,
     reader,
     signOut,
     deletion,
     signIn: new SignIn(shared),
     codeIssuer: new RecoveryCodeIssuer(shared),
-    clearBreak: new ClearBreak(clearing, signOut),
+    clearBreak: new ClearBreak(clearing, clearWish, signOut),
     blocked: new BlockedAccount(options.notices, tickets),
   };
 }

@@ -14,6 +14,8 @@ type ClearOutcome = 'done' | 'unfinished' | 'failed';
 export class PhoneClear {
   /** Of the last clear: until when others may still see the member, whom nobody could hide. */
   stillVisible: VisibleUntil = null;
+  /** Of the last clear: nobody knows whether the member's other devices were signed out with it. */
+  areOthersInDoubt = false;
   private running: Promise<ClearOutcome> | null = null;
   private isOnRecord = false;
   private readonly listeners = new Listeners();
@@ -45,8 +47,9 @@ export class PhoneClear {
   private async clear(): Promise<ClearOutcome> {
     const isMarked = await this.engine.beginClear();
     this.setOnRecord(true);
-    const { clearId, stillVisible } = await this.account.beforeClear();
+    const { clearId, stillVisible, areOthersInDoubt } = await this.account.beforeClear();
     this.stillVisible = stillVisible;
+    this.areOthersInDoubt = areOthersInDoubt;
     let cleared = false;
     try {
       const { saved, systemOk } = await this.engine.clearAll();

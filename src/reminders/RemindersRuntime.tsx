@@ -6,7 +6,7 @@ import { once } from '@/frame/state/once';
 import { onForeground } from '@/frame/state/onForeground';
 import { useSnapshot } from '@/frame/state/useSnapshot';
 import { getAccountService, getRemindersEngine } from '@/services';
-import { finishClearPrivateData, keepClearWish } from './clearPrivateData';
+import { finishClearPrivateData } from './clearPrivateData';
 import type { RemindersEngine } from './engine/RemindersEngine';
 import { reminderFlags } from './reminderFlags';
 import { registerSnoozeTask } from './snooze/backgroundTask';
@@ -17,7 +17,6 @@ import { useMeetingsOffer } from './useMeetingsOffer';
 const phoneReady = once(async () => {
   await resumeAccountBeforeEngine(getAccountService());
   await finishClearPrivateData();
-  await keepClearWish();
 });
 
 const tellEngine = (tell: (engine: RemindersEngine) => Promise<unknown>) => {

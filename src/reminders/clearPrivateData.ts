@@ -2,8 +2,7 @@ import type { AccountService } from '@/account/AccountService';
 import { askDiscardPendingCode, tellSignedOut } from '@/account/home/signOutQuestions';
 import { isEnabled } from '@/applock/lockMachine';
 import { confirmAction } from '@/frame/kit/confirmAction';
-import { sharedPrivateStore } from '@/frame/storage/keyValueStore';
-import { clearWishKey, privateClearingProbe } from '@/frame/storage/privateKeys';
+import { privateClearingProbe } from '@/frame/storage/privateKeys';
 import { getAccountService, getAppLockService, getPhoneClear } from '@/services';
 import { pl } from '@/text/pl';
 
@@ -21,24 +20,27 @@ export async function confirmClearPrivateData() {
   await clearPrivateData();
 }
 
-/** Goes through with a clear that was interrupted; one under way tells of its own end. */
+/**
+ * Goes through with a clear that was interrupted, or that the app was closed before; one under way
+ * tells of its own end.
+ */
 export async function finishClearPrivateData() {
-  const isUnfinished = await privateClearingProbe()().catch(() => false);
-  if (isUnfinished) await (getPhoneClear().ended ?? clearPrivateData());
-}
-
-/** For the start of the app, which was closed while the member was being signed out. */
-export async function keepClearWish() {
-  const wish = await sharedPrivateStore()
-    .get(clearWishKey())
-    .catch(() => null);
-  if (wish === '1') await clearPrivateData();
+  const isUnfinished = await privateClearingProbe()().catch(() => null);
+  // A database that can't be read can't be cleared either: both wait for the next return.
+  if (isUnfinished === null) return;
+  if (isUnfinished || (await getAccountService().clearWish.isLeft())) {
+    await (getPhoneClear().ended ?? clearPrivateData());
+  }
 }
 
 async function clearPrivateData() {
   const clear = getPhoneClear();
   const outcome = await clear.run().catch(() => 'failed');
-  tellSignedOut(outcome === 'done' ? texts.done : texts.failed, clear.stillVisible);
+  tellSignedOut(
+    outcome === 'done' ? texts.done : texts.failed,
+    clear.stillVisible,
+    clear.areOthersInDoubt,
+  );
 }
 
 function consequences(account: AccountService): string {

@@ -5,7 +5,7 @@ import { useNewest } from '@/frame/kit/useNewest';
 import { getRemindersEngine } from '@/services';
 import type { EngineSnapshot } from './engine/results';
 
-interface RemindersState {
+interface LoadedReminders {
   /** Null until the first load; it stays while a later load fails. */
   snapshot: EngineSnapshot | null;
   permission: NotificationPermission | null;
@@ -14,10 +14,14 @@ interface RemindersState {
   error: boolean;
 }
 
-const NOTHING: RemindersState = { snapshot: null, permission: null, nowMs: 0, error: false };
+const NOTHING: LoadedReminders = { snapshot: null, permission: null, nowMs: 0, error: false };
+
+export interface RemindersState extends LoadedReminders {
+  refresh: () => Promise<void>;
+}
 
 /** The member's reminders, loaded anew after each change. */
-export function useReminders(): RemindersState & { refresh: () => Promise<void> } {
+export function useReminders(): RemindersState {
   const [state, setState] = useState(NOTHING);
   const begin = useNewest();
 
@@ -43,7 +47,7 @@ export function useReminders(): RemindersState & { refresh: () => Promise<void> 
 }
 
 /** The next load waits until the clear has ended. */
-const withClearing = (state: RemindersState): RemindersState => ({
+const withClearing = (state: LoadedReminders): LoadedReminders => ({
   ...state,
   snapshot: state.snapshot && { ...state.snapshot, clearing: true },
 });

@@ -62,6 +62,7 @@ export const readings = {
       'Wybierz serie, które mają pokazywać się na ekranie Dziś. Wyłączona seria znika z telefonu.',
     noSeries: 'Lista serii pojawi się po pierwszym pobraniu. Połącz się z internetem i wróć tutaj.',
     refresh: 'Odśwież listę serii',
+    saveFailed: 'Nie udało się zapisać. Spróbuj ponownie.',
     sizeLabel: 'Rozmiar tekstu czytanek',
     toggleA11y: (series: string, on: boolean) => `${series}: ${on ? 'włączona' : 'wyłączona'}`,
     days: (count: number) => `Dni w zestawie: ${count}`,

@@ -104,21 +104,24 @@ test('what is over lies in the archive, the last one first', () => {
   expect(ids).toEqual({ archived: [1, 0], ongoing: [2], upcoming: [3] });
 });
 
-test('a spoilt or missing poster keeps no other away, and old ones go', async () => {
-  const files = ['one', 'two', 'three'].map((text) => Buffer.from(text));
+test('a spoilt, missing or unstorable poster keeps no other away, and old ones go', async () => {
+  const files = ['unstorable', 'spoilt', 'missing', 'sound'].map((text) => Buffer.from(text));
   const hashes = files.map((file) => createHash('sha256').update(file).digest('hex'));
   const rows = new Map([['old', 'x']]);
   let meanwhile = () => {};
   const server = vi.fn(async (address: string) => {
     meanwhile();
     const index = hashes.findIndex((hash) => address.endsWith(hash));
-    if (index === 1) return new Response(null, { status: 404 });
-    return new Response(index === 0 ? 'spoilt' : new Uint8Array(files[index] ?? []));
+    if (index === 2) return new Response(null, { status: 404 });
+    return new Response(index === 1 ? 'other bytes' : new Uint8Array(files[index] ?? []));
   });
   const posters = new PosterCache({
     store: {
       get: async (sha) => rows.get(sha) ?? null,
-      put: async (sha, data) => void rows.set(sha, data),
+      put: async (sha, data) => {
+        if (sha === hashes[0]) throw new Error('The disk is full');
+        rows.set(sha, data);
+      },
       list: async () => [...rows.keys()],
       remove: async (shas) => {
         for (const sha of shas) rows.delete(sha);
@@ -135,27 +138,27 @@ test('a spoilt or missing poster keeps no other away, and old ones go', async ()
     workshop({ id: index + 1, poster: posterOf(index + 1, hash) }),
   );
   await posters.follow(all);
-  expect([...rows]).toEqual([[hashes[2], files[2]?.toString('base64')]]);
-  expect(server).toHaveBeenCalledTimes(3);
+  expect([...rows]).toEqual([[hashes[3], files[3]?.toString('base64')]]);
+  expect(server).toHaveBeenCalledTimes(4);
 
   await posters.follow([...all]);
   // Only the missing one may have appeared meanwhile.
-  expect(server).toHaveBeenCalledTimes(4);
+  expect(server).toHaveBeenCalledTimes(5);
 
   // While the feature is off, its posters wait for its return.
   await posters.follow(null);
-  expect([...rows.keys()]).toEqual([hashes[2]]);
+  expect([...rows.keys()]).toEqual([hashes[3]]);
 
   // One that is on its way while the server confirms the set has come, and isn't loaded again.
   rows.clear();
   server.mockClear();
-  const last = all.slice(2);
+  const last = all.slice(3);
   meanwhile = () => {
     meanwhile = () => {};
     posters.follow(last);
   };
   await posters.follow(last);
-  expect([...rows.keys()]).toEqual([hashes[2]]);
+  expect([...rows.keys()]).toEqual([hashes[3]]);
   await posters.follow(last);
   expect(server).toHaveBeenCalledTimes(1);
 });

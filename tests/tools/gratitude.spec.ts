@@ -63,6 +63,14 @@ test('typed words survive midnight, a stray tap and the way back', async ({ app,
   await expect(point(app, 1)).toHaveValue('Cisza');
 });
 
+test('what was said of one day’s entry is gone with that day', async ({ app, phone }) => {
+  await openJournal(app);
+  await write(app, 'Spacer');
+  await aDayLater(phone);
+  await expect(point(app, 1)).toHaveValue('');
+  await expect(app.getByText('Zapisano.')).toBeHidden();
+});
+
 test('an old draft does not replace what has been written since unless the member says so', async ({
   app,
   phone,

@@ -52,7 +52,11 @@ test('a member signs out only past every question, and each answer holds for the
   ]);
   expect(titles).toEqual([pendingCodeAsk.title, presenceAsk.title, loggedOutKept]);
 
-  expect(await signOut(pendingCodeAsk.discard, presenceAsk.retry)).toEqual([first, second, second]);
+  expect(await signOut(pendingCodeAsk.discard, presenceAsk.retry)).toEqual([
+    first,
+    second,
+    { ...second, hideAll: true },
+  ]);
   expect(titles.at(-1)).toBe(loggedOutKept);
 });
 

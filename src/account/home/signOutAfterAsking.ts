@@ -1,5 +1,3 @@
-import { sharedPrivateStore } from '@/frame/storage/keyValueStore';
-import { clearWishKey } from '@/frame/storage/privateKeys';
 import { getPhoneClear } from '@/services';
 import { pl } from '@/text/pl';
 import type { AccountService } from '../AccountService';
@@ -28,6 +26,7 @@ export async function signOutAfterAsking(
       const choice = await askStillVisible(answer.stillVisible);
       if (choice === 'stay') return;
       if (choice === 'leave') options.keepVisible = true;
+      else options.hideAll = true;
     } else {
       return tellSignedOut(loggedOutKept, null);
     }
@@ -42,10 +41,14 @@ export async function signOutEverywhereAfterAsking(
 ): Promise<AccountFailure | null> {
   const discardPendingCode = service.hasUnresolvedCodes();
   if (discardPendingCode && !(await askDiscardPendingCode())) return null;
-  // Should the app be closed before the answer comes, its next start knows what was wanted.
-  if (clearPrivate) await noteClearWish('1');
+  const { clearWish } = service;
+  await (clearPrivate ? clearWish.make() : clearWish.drop());
   const answer = await service.logoutAll(pin, { discardPendingCode });
-  if (clearPrivate && answer.kind !== 'ok') await noteClearWish('');
+  if (answer.kind !== 'ok') {
+    // To an app that is being closed the connection is lost, too: it doesn't get further than here.
+    await new Promise((resolve) => setTimeout(resolve, 0));
+    await clearWish.drop();
+  }
   switch (answer.kind) {
     case 'pending-code':
       return null;
@@ -60,11 +63,6 @@ export async function signOutEverywhereAfterAsking(
       return answer;
   }
 }
-
-const noteClearWish = (wish: '1' | '') =>
-  sharedPrivateStore()
-    .set(clearWishKey(), wish)
-    .catch(() => undefined);
 
 /** The clear signs out, too. `knownVisible`: what is known already of who can't be hidden. */
 async function clearAndTell(knownVisible: VisibleUntil = null) {

@@ -68,8 +68,12 @@ const stillVisibleText = ({ until }: NonNullable<VisibleUntil>) =>
   until === null ? presenceAsk.bodyUnknown : presenceAsk.body(formatDeviceDateTime(until).time);
 
 /** Once the member is signed out, nobody can hide them any more; but they can be told. */
-export const tellSignedOut = (text: string, stillVisible: VisibleUntil) =>
-  showAlert(text, stillVisible ? stillVisibleText(stillVisible) : undefined);
+export function tellSignedOut(text: string, stillVisible: VisibleUntil, areOthersInDoubt = false) {
+  const more: string[] = [];
+  if (areOthersInDoubt) more.push(pl.account.home.othersInDoubt);
+  if (stillVisible) more.push(stillVisibleText(stillVisible));
+  showAlert(text, more.join('\n\n') || undefined);
+}
 
 export const askStillVisible = (stillVisible: NonNullable<VisibleUntil>) =>
   ask<'stay' | 'leave' | 'retry'>(

@@ -4,6 +4,7 @@ export const TICKET_KEY = 'accounts.ticket';
 export const SESSION_KEY = 'accounts.session';
 export const PENDING_CODE_KEY = 'accounts.pending-code';
 export const DELETION_OP_KEY = 'accounts.deletion-op';
+export const CLEAR_WISH_KEY = 'accounts.clear-wish';
 export const PUSH_REGISTRATION_KEY = 'push.registration';
 export const PUSH_DEVICE_KEY = 'push.device';
 export const PUSH_MEETINGS_WATCH_KEY = 'push.meetingsWatch';
@@ -16,6 +17,7 @@ const ACCOUNT_KEYS = [
   SESSION_KEY,
   PENDING_CODE_KEY,
   DELETION_OP_KEY,
+  CLEAR_WISH_KEY,
   PUSH_REGISTRATION_KEY,
 ] as const;
 

@@ -4,6 +4,7 @@ import { FormScreen } from '@/frame/kit/FormScreen';
 import { makeFormStyles } from '@/frame/kit/formStyles';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { usePrivateScreen } from '@/frame/privacy/usePrivateScreen';
+import { LoadFailed } from '@/reminders/LoadFailed';
 import { getRemindersEngine } from '@/services';
 import { pl } from '@/text/pl';
 import { ScheduleForm } from './ScheduleForm';
@@ -15,8 +16,10 @@ export function PresenceScheduleScreen() {
   const router = useRouter();
   const styles = useThemedStyles(makeFormStyles);
   const isAvailable = useScheduleAvailable();
-  const { def, accountId, isLoaded } = usePresenceSchedule();
-  if (!isAvailable || !isLoaded) return <FormScreen>{null}</FormScreen>;
+  const { def, accountId, isLoaded, hasFailed, refresh } = usePresenceSchedule();
+  if (!isAvailable) return <FormScreen>{null}</FormScreen>;
+  const failure = hasFailed && <LoadFailed onRetry={refresh} />;
+  if (!isLoaded) return <FormScreen>{failure}</FormScreen>;
 
   const leave = () => {
     // The member may have gone back by hand already.
@@ -26,6 +29,7 @@ export function PresenceScheduleScreen() {
   };
   return (
     <FormScreen>
+      {failure}
       {accountId === null ? (
         <Text style={styles.text}>{pl.presenceSchedule.noAccount}</Text>
       ) : (

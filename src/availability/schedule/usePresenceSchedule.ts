@@ -13,11 +13,11 @@ export function useScheduleAvailable(): boolean {
 
 /** The signed-in member's one reminder to be available. */
 export function usePresenceSchedule() {
-  const { snapshot } = useReminders();
+  const { snapshot, error, refresh } = useReminders();
   const { service } = useAccount();
   const accountId = service.currentAccountId();
   const def = snapshot?.defs.find((other) => isOf(other, accountId)) ?? null;
-  return { def, accountId, isLoaded: snapshot !== null };
+  return { def, accountId, isLoaded: snapshot !== null, hasFailed: error, refresh };
 }
 
 const isOf = ({ kind, presence }: ReminderDef, accountId: string | null) =>

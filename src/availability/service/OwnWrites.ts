@@ -119,14 +119,17 @@ export class OwnWrites {
   }
 
   /**
-   * Hides the member before their session ends, as far as this phone has shown them; answers until
-   * when others may still see them if that didn't work.
+   * Hides the member before their session ends, as far as this phone has shown them, or `all` of
+   * what is known; answers until when others may still see them if that didn't work.
    */
-  async beforeLogout(): Promise<VisibleUntil> {
+  async beforeLogout({ all = false } = {}): Promise<VisibleUntil> {
     const { state, local, clock } = this.parts;
     const { accountId, own, pending } = state.getSnapshot();
     const generations = generationsOf(await local.read(accountId), pending);
+    if (all && own && !generations.includes(own.generation)) generations.push(own.generation);
     if (generations.length === 0 && !state.writing) {
+      // Another phone's, or this one's that it could not put on record.
+      if (own && own.expiresAt > clock.now()) return { until: own.expiresAt };
       return accountId === null && local.leftVisible ? { until: null } : null;
     }
     // While a change is in doubt, so is the end.

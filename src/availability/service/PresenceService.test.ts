@@ -229,14 +229,20 @@ test('after switching off, the newer availability of another phone shows', async
 });
 
 describe('before a sign-out', () => {
-  test('what this phone has shown is hidden, and nothing else', async () => {
+  test('what this phone has shown is hidden', async () => {
+    const service = createService();
+    await service.enable(wish);
+    expect(await service.beforeLogout()).toBeNull();
+    expect(server.own).toBeNull();
+  });
+
+  test('what no record tells of is mentioned, and hidden when the member asks for it', async () => {
     const service = createService();
     server.own = { generation: 'other phone', expiresAt: START + 60 * MINUTE_MS };
     await service.refreshOwn();
-    expect(await service.beforeLogout()).toBeNull();
+    expect(await service.beforeLogout()).toEqual({ until: START + 60 * MINUTE_MS });
     expect(server.own).not.toBeNull();
-    await service.enable(wish);
-    expect(await service.beforeLogout()).toBeNull();
+    expect(await service.beforeLogout({ all: true })).toBeNull();
     expect(server.own).toBeNull();
   });
 

@@ -207,8 +207,8 @@ export class PresenceService {
 
   // Signing out
 
-  beforeLogout(): Promise<VisibleUntil> {
-    return this.writes.beforeLogout();
+  beforeLogout(options?: { all: boolean }): Promise<VisibleUntil> {
+    return this.writes.beforeLogout(options);
   }
 
   async onSignedOut() {

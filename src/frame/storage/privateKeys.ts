@@ -23,8 +23,6 @@ export const onboardingKey = privateKey('onboarding', 'state');
 export const privateGenerationKey = privateKey('private', 'generation');
 /** Holds "1" from the start of a private-data clear until every step of it has succeeded. */
 export const privateClearingKey = privateKey('reminders', 'clearing');
-/** Holds "1" while a sign-out is on its way that is to be followed by a private-data clear. */
-export const clearWishKey = privateKey('private', 'clearWish');
 
 export const contactsBookKey = () => 'private:contacts:book';
 

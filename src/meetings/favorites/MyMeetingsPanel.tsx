@@ -6,6 +6,7 @@ import { makeFormStyles } from '@/frame/kit/formStyles';
 import { Illustration } from '@/frame/kit/Illustration';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { fontSizes, spacing, type Theme } from '@/frame/kit/theme';
+import { WarningCard } from '@/frame/kit/WarningCard';
 import { PushHintLink } from '@/push/PushHintLink';
 import { pl } from '@/text/pl';
 import { MeetingRow } from '../list/MeetingRow';
@@ -60,16 +61,22 @@ interface HeaderProps {
   onClose: () => void;
 }
 
-function Header({ favorites: { loaded, favorites }, onClose }: HeaderProps) {
+function Header({ favorites: view, onClose }: HeaderProps) {
   const styles = useThemedStyles(makeStyles);
   const form = useThemedStyles(makeFormStyles);
+  const { loaded, hasFailed, reload, favorites } = view;
   return (
     <View style={styles.header}>
       <Button label={texts.back} onPress={onClose} />
       <Text role="heading" style={styles.title}>
         {texts.title}
       </Text>
-      {loaded && favorites.length === 0 && (
+      {hasFailed && (
+        <WarningCard text={texts.loadFailed}>
+          <Button label={pl.reminders.retry} onPress={reload} />
+        </WarningCard>
+      )}
+      {loaded && !hasFailed && favorites.length === 0 && (
         <>
           <Illustration variant="star" />
           <Text style={form.text}>{texts.empty}</Text>

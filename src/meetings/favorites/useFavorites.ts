@@ -22,6 +22,9 @@ export interface FavoritesView
   > {
   /** False until the phone has told which meetings are the member's own. */
   loaded: boolean;
+  /** The phone failed to tell, the last time it was asked. */
+  hasFailed: boolean;
+  reload: () => Promise<void>;
   permission: NotificationPermission | null;
   has: (slotId: number) => boolean;
   /** Like `remove` it ends once the change is in view. */
@@ -40,7 +43,7 @@ const NONE = {
 
 /** The member's own meetings. They live on the phone alone, and each change says how it went. */
 export function useFavorites(): FavoritesView {
-  const { snapshot, permission, refresh } = useReminders();
+  const { snapshot, permission, error, refresh } = useReminders();
   const { favorites, truncatedUntilMs, lastReminderBySlot, excludedByBudgetSlots } =
     snapshot ?? NONE;
   const has = (slotId: number) => favorites.some((favorite) => favorite.slotId === slotId);
@@ -50,6 +53,8 @@ export function useFavorites(): FavoritesView {
   };
   return {
     loaded: snapshot !== null,
+    hasFailed: error,
+    reload: refresh,
     permission,
     favorites,
     truncatedUntilMs,

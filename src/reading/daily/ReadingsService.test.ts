@@ -140,6 +140,15 @@ test('a choice that the store could not read is not overwritten', async () => {
   expect(service.getSnapshot().selection).toEqual(['c', 'b']);
 });
 
+test('a choice that the store does not take is taken back, and fails', async () => {
+  await service.refresh();
+  vi.spyOn(store, 'set').mockRejectedValue(new Error('The disk is full'));
+  await expect(service.setSeriesEnabled('a', false)).rejects.toThrow();
+  await expect(service.setSeriesEnabled('b', true)).rejects.toThrow();
+  expect(service.getSnapshot().selection).toBeNull();
+  expect(held()).toEqual(['a', 'c']);
+});
+
 test.each([
   ['unavailable', 30_000, { sources: 404 }],
   ['failed', 30_000, { sources: 500 }],

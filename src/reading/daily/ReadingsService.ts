@@ -99,7 +99,10 @@ export class ReadingsService {
     return running;
   }
 
-  /** Ends when the days of a series switched on are here, or could not be fetched. */
+  /**
+   * Ends when the days of a series switched on are here, or could not be fetched. Fails when the
+   * choice can't be stored: all is as before then.
+   */
   async setSeriesEnabled(slug: string, on: boolean): Promise<void> {
     const { generation } = this;
     await this.selectionRead();
@@ -109,10 +112,20 @@ export class ReadingsService {
     const selection = on
       ? [...new Set([...selected, slug])]
       : selected.filter((other) => other !== slug);
+    const before = { selection: this.state.selection, isUnread: this.isSelectionUnread };
     this.isSelectionUnread = false;
     this.change({ selection });
-    // Kept even if the feature goes off right now: nobody else knows the choice.
-    this.storeQueue.run(() => this.store.writeSelection(selection)).catch(() => undefined);
+    try {
+      // Kept even if the feature goes off right now: nobody else knows the choice.
+      await this.storeQueue.run(() => this.store.writeSelection(selection));
+    } catch (failure) {
+      if (generation === this.generation) {
+        this.isSelectionUnread = before.isUnread;
+        this.change({ selection: before.selection });
+      }
+      throw failure;
+    }
+    if (generation !== this.generation) return;
     if (on) {
       await this.running;
       await this.refresh({ force: true });

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '@/device/text';
+import { showAlert } from '@/frame/kit/alerts';
 import { Button } from '@/frame/kit/Button';
 import { Chip } from '@/frame/kit/Chip';
 import { FormScreen } from '@/frame/kit/FormScreen';
@@ -57,6 +58,8 @@ function SeriesSwitches() {
   const { state, service } = useReadingsData();
   const { isBusy, run } = useAction();
   const selected = selectedSlugs(state);
+  const choose = (slug: string, on: boolean) =>
+    run(() => service.setSeriesEnabled(slug, on).catch(() => showAlert(texts.saveFailed)));
   return state.sources?.map(({ slug, name, days_count }) => {
     const isOn = selected.includes(slug);
     return (
@@ -66,7 +69,7 @@ function SeriesSwitches() {
           value={isOn}
           accessibilityLabel={texts.toggleA11y(name, isOn)}
           disabled={isBusy}
-          onValueChange={(on) => run(() => service.setSeriesEnabled(slug, on))}
+          onValueChange={(on) => choose(slug, on)}
         />
         <Text style={styles.small}>{texts.days(days_count)}</Text>
       </View>

@@ -2,7 +2,6 @@ import type { KvStore } from '@/frame/storage/keyValueStore';
 import {
   bookmarksKey,
   callsStateKey,
-  clearWishKey,
   contactsBookKey,
   dayCounterKey,
   defaultLeadKey,
@@ -47,7 +46,6 @@ const EMPTY_RECORDS = [
   [contactsBookKey(), '{}'],
   [presenceTapsKey(), '[]'],
   [callsStateKey(), 'null'],
-  [clearWishKey(), ''],
 ] as const;
 
 /**

@@ -35,7 +35,11 @@ beforeEach(async () => {
   vi.resetAllMocks();
   clearAccountSecrets.mockResolvedValue();
   accountSecretsEmpty.mockResolvedValue(true);
-  account.beforeClear.mockResolvedValue({ clearId: 7, stillVisible: null });
+  account.beforeClear.mockResolvedValue({
+    clearId: 7,
+    stillVisible: null,
+    areOthersInDoubt: false,
+  });
   phone = memoryNotifications();
   startApp({
     [gratitudeEntriesKey()]: '[{"text":"Dziękuję"}]',
@@ -78,7 +82,8 @@ it('is on record, and refuses changes, while the server has yet to be told', asy
   let tellServer = () => {};
   account.beforeClear.mockImplementation(() => {
     return new Promise((resolve) => {
-      tellServer = () => resolve({ clearId: 7, stillVisible: { until: 5 } });
+      tellServer = () =>
+        resolve({ clearId: 7, stillVisible: { until: 5 }, areOthersInDoubt: false });
     });
   });
   const phoneClear = new PhoneClear(app.engine, account);

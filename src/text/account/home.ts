@@ -16,6 +16,7 @@ export const home = {
   loggedOutCleared: 'Wylogowano i usunięto dane prywatne.',
   loggedOutClearFailed:
     'Wylogowano, ale nie wszystkie dane prywatne udało się usunąć. Dokończymy to w tle.',
+  othersInDoubt: 'Nie wiadomo, czy inne urządzenia zostały wylogowane.',
   profileSection: 'Profil',
   consentsRetry: 'Sprawdź ponownie',
   consentsUnknown: 'Nie udało się sprawdzić zgód i profilu. Sprawdź połączenie i spróbuj ponownie.',

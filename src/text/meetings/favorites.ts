@@ -7,6 +7,7 @@ export const favorites = {
   empty: 'Nie masz jeszcze moich mitingów. Dotknij gwiazdki przy mitingu, żeby go tu dodać.',
   unavailable: 'Ten miting nie jest już dostępny',
   noDates: 'Brak terminów w pobranym zestawie.',
+  loadFailed: 'Nie udało się odczytać moich mitingów z telefonu.',
   saveFailed: 'Nie udało się zapisać. Spróbuj ponownie.',
   reminder: {
     title: 'Przypomnienie przed mitingiem',

@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
@@ -15,7 +15,7 @@ import { localDay } from '@/frame/time/dayString';
 import { useToday } from '@/frame/time/useToday';
 import { afterUnfinishedClear } from '@/reminders/afterUnfinishedClear';
 import { confirmClearPrivateData } from '@/reminders/clearPrivateData';
-import type { EngineSnapshot } from '@/reminders/engine/results';
+import type { RemindersState } from '@/reminders/useReminders';
 import { useRemindersAvailable } from '@/reminders/useRemindersAvailable';
 import { getGratitudeService } from '@/services';
 import { pl } from '@/text/pl';
@@ -29,7 +29,7 @@ import { useGratitude } from './useGratitude';
 
 const texts = pl.gratitude;
 
-export function GratitudeJournal({ reminders }: { reminders: EngineSnapshot | null }) {
+export function GratitudeJournal({ reminders }: { reminders: RemindersState }) {
   const styles = useThemedStyles(makeStyles);
   const today = localDay(useToday());
   const canRing = useRemindersAvailable();
@@ -38,6 +38,8 @@ export function GratitudeJournal({ reminders }: { reminders: EngineSnapshot | nu
   const { isBusy, message, say, run } = useAction();
   const list = useRef<FlatList<GratitudeEntry>>(null);
   useDiscardGuard(draft.isUnsaved, { isSaving: isBusy });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: what was said of one day is not true of the next.
+  useEffect(() => say(null), [draft.date, say]);
 
   const save = async () => {
     const { date, points, begunFrom } = draft;
@@ -102,14 +104,14 @@ export function GratitudeJournal({ reminders }: { reminders: EngineSnapshot | nu
               }}
               message={message}
               isBusy={isBusy}
-              isClearing={reminders?.clearing ?? false}
+              isClearing={reminders.snapshot?.clearing ?? false}
               onSave={() => run(save)}
               onRemove={draft.isStored ? () => run(remove) : undefined}
               onBackToToday={() => open(today)}
             />
           )}
           {/* Never before the form, which would push it down. */}
-          {(entries || hasFailed) && canRing && reminders && <ReminderCard snapshot={reminders} />}
+          {(entries || hasFailed) && canRing && <ReminderCard reminders={reminders} />}
           <Text role="heading" style={styles.heading}>
             {texts.historyHeading}
           </Text>

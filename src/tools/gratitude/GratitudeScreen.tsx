@@ -6,8 +6,8 @@ import { GratitudeJournal } from './GratitudeJournal';
 
 export function GratitudeScreen() {
   usePrivateScreen();
-  const { snapshot } = useReminders();
+  const reminders = useReminders();
   if (!useModuleAvailable('gratitude')) return null;
   // A clear takes what is typed along with what is stored.
-  return <GratitudeJournal key={getRemindersEngine().clearGeneration} reminders={snapshot} />;
+  return <GratitudeJournal key={getRemindersEngine().clearGeneration} reminders={reminders} />;
 }

@@ -9,17 +9,20 @@ import { SwitchRow } from '@/frame/kit/SwitchRow';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { type Action, useAction } from '@/frame/kit/useAction';
 import { readTime, TimeFields, typedTime } from '@/reminders/editor/TimeFields';
-import type { EngineSnapshot } from '@/reminders/engine/results';
+import { LoadFailed } from '@/reminders/LoadFailed';
 import type { ReminderDef } from '@/reminders/records/reminderDef';
 import { STARTER_DEFAULTS } from '@/reminders/records/starterSet';
+import type { RemindersState } from '@/reminders/useReminders';
 import { pl } from '@/text/pl';
 import { reminderResultText, saveGratitudeReminder } from './eveningReminder';
 
 const texts = pl.gratitude.reminder;
 
-export function ReminderCard({ snapshot }: { snapshot: EngineSnapshot }) {
+export function ReminderCard({ reminders }: { reminders: RemindersState }) {
   const styles = useThemedStyles(makeFormStyles);
   const action = useAction();
+  const { snapshot, error, refresh } = reminders;
+  if (!snapshot) return error && <LoadFailed onRetry={refresh} />;
   const def = snapshot.defs.find(({ kind }) => kind === 'gratitude');
   return (
     <View style={styles.card}>

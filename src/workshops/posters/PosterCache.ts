@@ -33,8 +33,8 @@ export class PosterCache {
   private round = 0;
   private running: Promise<void> | null = null;
   private pausedUntil = 0;
-  /** Came spoilt; asked for again after a restart only. */
-  private readonly spoilt = new Set<string>();
+  /** Came spoilt, or could not be stored; asked for again after a restart only. */
+  private readonly useless = new Set<string>();
   /** Tried in vain; asked for after all others. */
   private readonly stubborn = new Set<string>();
   private readonly queue = createQueue();
@@ -83,7 +83,7 @@ export class PosterCache {
       const wanted = new Set(planned.map(({ sha256 }) => sha256));
       const unwanted = listed.filter((sha256) => !wanted.has(sha256));
       if (unwanted.length > 0) await store.remove(unwanted);
-      return planned.filter(({ sha256 }) => !listed.includes(sha256) && !this.spoilt.has(sha256));
+      return planned.filter(({ sha256 }) => !listed.includes(sha256) && !this.useless.has(sha256));
     });
     if (!client) return;
     const isStubborn = ({ sha256 }: WorkshopPoster) => this.stubborn.has(sha256);
@@ -123,7 +123,7 @@ export class PosterCache {
     const isSound =
       bytes !== null && bytes.length <= POSTER_MAX_BYTES && (await hashOf(bytes)) === poster.sha256;
     if (!isSound) {
-      this.spoilt.add(poster.sha256);
+      this.useless.add(poster.sha256);
       return 'go on';
     }
     return this.keep(poster.sha256, bytes, round);
@@ -131,14 +131,19 @@ export class PosterCache {
 
   private async keep(sha256: string, bytes: Uint8Array, round: number): Promise<Verdict> {
     const text = await this.encode(bytes);
-    const isKept = await this.queue.run(async () => {
-      const isWanted = this.plan().some((poster) => poster.sha256 === sha256);
-      if (round !== this.round || !isWanted) return false;
-      await this.options.store.put(sha256, text, bytes.length);
-      return true;
-    });
+    const isKept = await this.queue
+      .run(async () => {
+        const isWanted = this.plan().some((poster) => poster.sha256 === sha256);
+        if (round !== this.round || !isWanted) return false;
+        await this.options.store.put(sha256, text, bytes.length);
+        return true;
+      })
+      .catch(() => {
+        this.useless.add(sha256);
+        return false;
+      });
     if (isKept) this.stored.call(sha256);
-    return isKept ? 'go on' : 'stop';
+    return round === this.round ? 'go on' : 'stop';
   }
 
   private async encode(bytes: Uint8Array): Promise<string> {
