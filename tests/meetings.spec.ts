@@ -101,6 +101,15 @@ test('who gives no location, or whose phone finds none, chooses a city', async (
   await expect(app.getByRole('heading', { name: 'Najbliższe mitingi: Zakopane' })).toBeVisible();
 });
 
+test('on a small phone the nearest meeting comes into view', async ({ app, phone }) => {
+  await app.setViewportSize({ width: 360, height: 640 });
+  await phone.choose('Location', 'allowed');
+  await app.getByRole('tab', { name: 'Mitingi' }).click();
+  await button(app, 'Najbliższy miting').click();
+  await button(app, 'Użyj mojej lokalizacji').click();
+  await expect(button(app, /Nocna Zmiana/).first()).toBeInViewport({ ratio: 1 });
+});
+
 test('meetings are there without a server, and say when they grow old', async ({
   app,
   server,

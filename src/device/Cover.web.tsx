@@ -34,4 +34,6 @@ const wholeWindow: CSSProperties = {
   maxHeight: 'none',
   padding: 0,
   border: 0,
+  // Browsers give it the focus, and would frame the whole window.
+  outline: 'none',
 };

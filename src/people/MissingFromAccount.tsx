@@ -14,7 +14,7 @@ export function MissingFromAccount({ missing }: { missing: Missing }) {
   const { gate } = pl.people;
   return (
     <>
-      <LiveMessage text={gate[missing]} />
+      <LiveMessage kind="info" text={gate[missing]} />
       <Button
         primary
         label={missing === 'profile' ? gate.fillProfile : gate.goToAccount}

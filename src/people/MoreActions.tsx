@@ -1,5 +1,7 @@
 import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { TextButton } from '@/frame/kit/TextButton';
+import { spacing } from '@/frame/kit/theme';
 import { BlockButton } from '@/moderation/blocks/BlockButton';
 import { ReportButton } from '@/moderation/report/ReportButton';
 import { pl } from '@/text/pl';
@@ -31,7 +33,7 @@ export function MoreActions({ person, offerId, onBlocked, first, last }: MoreAct
         onPress={() => setUnfolded(!isUnfolded)}
       />
       {isUnfolded && (
-        <>
+        <View style={layout.actions}>
           {first}
           <ReportButton personId={personId} name={display} {...offer} />
           {avatar?.kind === 'photo' && (
@@ -45,8 +47,13 @@ export function MoreActions({ person, offerId, onBlocked, first, last }: MoreAct
             }}
           />
           {last}
-        </>
+        </View>
       )}
     </>
   );
 }
+
+const layout = StyleSheet.create({
+  // The card's edge is near, for the frameless button that ends it folded.
+  actions: { gap: spacing.sm, paddingBottom: spacing.sm },
+});

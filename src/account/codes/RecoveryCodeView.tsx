@@ -96,6 +96,11 @@ function CodeBox({ display }: { display: string }) {
   const styles = useThemedStyles(makeCodeStyles);
   const minWidth = GROUP_WIDTH * useFontScale();
   const [prefix, ...groups] = display.split('-');
+  const shown = (group: string, index: number) => (
+    <Text key={index} style={[styles.group, { minWidth }]}>
+      {group}
+    </Text>
+  );
   return (
     <View
       accessible
@@ -105,12 +110,9 @@ function CodeBox({ display }: { display: string }) {
     >
       <Text style={styles.codePrefix}>{prefix}</Text>
       <View style={styles.groups}>
-        {groups.map((group, index) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: the groups of a code never move
-          <Text key={index} style={[styles.group, { minWidth }]}>
-            {group}
-          </Text>
-        ))}
+        {groups.slice(0, -2).map(shown)}
+        {/* The last one is short, and belongs to what is asked for below. */}
+        <View style={styles.lastGroups}>{groups.slice(-2).map(shown)}</View>
       </View>
     </View>
   );

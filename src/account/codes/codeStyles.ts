@@ -19,6 +19,7 @@ export const makeCodeStyles = ({ colors, fonts }: Theme) =>
       color: colors.muted,
     },
     groups: { flexDirection: 'row', flexWrap: 'wrap', columnGap: spacing.lg, rowGap: spacing.sm },
+    lastGroups: { flexDirection: 'row', columnGap: spacing.lg },
     group: {
       ...fonts.semibold,
       fontSize: fontSizes.title + 4,

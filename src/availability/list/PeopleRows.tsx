@@ -1,12 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
-import { makeFormStyles } from '@/frame/kit/formStyles';
+import { EmptyState } from '@/frame/kit/EmptyState';
 import { hiddenFromScreenReader } from '@/frame/kit/hiddenFromScreenReader';
 import { Illustration } from '@/frame/kit/Illustration';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
-import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { spacing } from '@/frame/kit/theme';
 import { useContactAvatarSync } from '@/people/contacts/useContacts';
 import { useFirstRowsFirst } from '@/people/useFirstRowsFirst';
@@ -25,7 +23,6 @@ interface PeopleRowsProps {
 
 /** The people, or why nobody is shown. */
 export function PeopleRows({ kind, list }: PeopleRowsProps) {
-  const styles = useThemedStyles(makeFormStyles);
   const { state, rows, isCurrent, retry, hide } = list;
   const shown = useFirstRowsFirst(rows);
   const [hasBlocked, setHasBlocked] = useState(false);
@@ -48,12 +45,7 @@ export function PeopleRows({ kind, list }: PeopleRowsProps) {
           </View>
         </View>
       )}
-      {isCurrent && rows.length === 0 && (
-        <View>
-          <Illustration variant="search" />
-          <Text style={styles.text}>{texts.empty[kind]}</Text>
-        </View>
-      )}
+      {isCurrent && rows.length === 0 && <EmptyState variant="search" text={texts.empty[kind]} />}
       {/* They stay in place while they may be out of date, and keep what was unfolded. */}
       <View
         style={[layout.rows, !isCurrent && layout.away]}

@@ -96,7 +96,7 @@ const drawings = {
   },
 } satisfies Record<string, Drawing>;
 
-type IllustrationVariant = keyof typeof drawings;
+export type IllustrationVariant = keyof typeof drawings;
 
 interface IllustrationProps {
   variant: IllustrationVariant;

@@ -11,6 +11,8 @@ interface NumberFieldProps {
   value: string;
   onChange: (text: string) => void;
   maxLength?: number;
+  /** Marks a number that can't be right. */
+  isWrong?: boolean;
   /** The least width at the usual text size; several fields share a row as long as it lasts. */
   width?: number;
 }
@@ -21,6 +23,7 @@ export function NumberField({
   value,
   onChange,
   maxLength = 2,
+  isWrong = false,
   width = 130,
 }: NumberFieldProps) {
   const styles = useThemedStyles(makeStyles);
@@ -35,7 +38,7 @@ export function NumberField({
           keyboardType="number-pad"
           maxLength={maxLength}
           selectTextOnFocus
-          style={styles.input}
+          style={[styles.input, isWrong && styles.wrong]}
         />
       </LabelledField>
     </View>
@@ -49,4 +52,4 @@ export const numberFieldRow = StyleSheet.create({
 }).row;
 
 const makeStyles = ({ colors, fonts }: Theme) =>
-  StyleSheet.create({ input: lineField(colors, fonts) });
+  StyleSheet.create({ input: lineField(colors, fonts), wrong: { borderColor: colors.danger } });

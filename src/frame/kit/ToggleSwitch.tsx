@@ -14,7 +14,7 @@ interface ToggleSwitchProps {
 
 export function ToggleSwitch({ onValueChange, disabled = false, ...props }: ToggleSwitchProps) {
   useAwaitedWork(disabled);
-  const { colors } = useTheme();
+  const { colors, mode } = useTheme();
   const inViewSince = useInViewSince();
   return (
     <Switch
@@ -27,7 +27,8 @@ export function ToggleSwitch({ onValueChange, disabled = false, ...props }: Togg
         onValueChange(value);
       }}
       trackColor={{ true: colors.primary, false: colors.borderStrong }}
-      thumbColor={colors.surface}
+      // The dark surface on a light track would read as half a switch.
+      thumbColor={mode === 'dark' ? colors.text : colors.surface}
     />
   );
 }

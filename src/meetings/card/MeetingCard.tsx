@@ -23,6 +23,7 @@ import { AdminsSection } from './AdminsSection';
 import { calendarEvent } from './calendarEvent';
 import { type MeetingCardModel, upcomingLine } from './cardModel';
 import { confirmationLine } from './confirmationLine';
+import { Facts } from './Facts';
 import { MapSketch } from './MapSketch';
 import { PlaceSection } from './PlaceSection';
 import { ReminderSettings } from './ReminderSettings';
@@ -112,15 +113,17 @@ function WhenFields({ model }: { model: MeetingCardModel }) {
 function KindFields({ model }: { model: MeetingCardModel }) {
   const { slot, entry } = model;
   return (
-    <>
-      <LabelledValue label={texts.form} value={pl.meetings.forms[slot.form]} />
-      <LabelledValue label={texts.status} value={model.status} />
-      <LabelledValue label={texts.occurrenceNote} value={entry?.occurrence.note ?? ''} />
-      <LabelledValue label={texts.type} value={model.meetingType} />
-      <LabelledValue label={texts.availability} value={model.availability} />
-      <LabelledValue label={texts.language} value={languageName(languageCodeOf(slot))} />
-      <LabelledValue label={texts.platform} value={slot.platform} />
-    </>
+    <Facts
+      facts={[
+        { label: texts.form, value: pl.meetings.forms[slot.form] },
+        { label: texts.status, value: model.status },
+        { label: texts.occurrenceNote, value: entry?.occurrence.note ?? '', isLong: true },
+        { label: texts.type, value: model.meetingType },
+        { label: texts.availability, value: model.availability },
+        { label: texts.language, value: languageName(languageCodeOf(slot)) },
+        { label: texts.platform, value: slot.platform },
+      ]}
+    />
   );
 }
 

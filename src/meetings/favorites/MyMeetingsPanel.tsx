@@ -2,8 +2,8 @@ import { useRouter } from 'expo-router';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
+import { EmptyState } from '@/frame/kit/EmptyState';
 import { makeFormStyles } from '@/frame/kit/formStyles';
-import { Illustration } from '@/frame/kit/Illustration';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { fontSizes, spacing, type Theme } from '@/frame/kit/theme';
 import { WarningCard } from '@/frame/kit/WarningCard';
@@ -63,7 +63,6 @@ interface HeaderProps {
 
 function Header({ favorites: view, onClose }: HeaderProps) {
   const styles = useThemedStyles(makeStyles);
-  const form = useThemedStyles(makeFormStyles);
   const { loaded, hasFailed, reload, favorites } = view;
   return (
     <View style={styles.header}>
@@ -77,10 +76,7 @@ function Header({ favorites: view, onClose }: HeaderProps) {
         </WarningCard>
       )}
       {loaded && !hasFailed && favorites.length === 0 && (
-        <>
-          <Illustration variant="star" />
-          <Text style={form.text}>{texts.empty}</Text>
-        </>
+        <EmptyState variant="star" text={texts.empty} />
       )}
       {loaded && favorites.length > 0 && <PushHintLink hint="meetings" />}
     </View>

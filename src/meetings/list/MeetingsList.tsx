@@ -1,12 +1,12 @@
 import { SectionList, StyleSheet, View } from 'react-native';
 import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
+import { EmptyState } from '@/frame/kit/EmptyState';
 import { lineField } from '@/frame/kit/fieldStyles';
 import { Icon } from '@/frame/kit/Icon';
-import { Illustration } from '@/frame/kit/Illustration';
 import { TextInput } from '@/frame/kit/TextInput';
 import { useTheme, useThemedStyles } from '@/frame/kit/ThemeProvider';
-import { bodyText, strongText } from '@/frame/kit/textStyles';
+import { strongText } from '@/frame/kit/textStyles';
 import { spacing, type Theme } from '@/frame/kit/theme';
 import { pl } from '@/text/pl';
 import { dayLabel } from '../entries/timeTexts';
@@ -127,11 +127,12 @@ function NothingFound({ list }: { list: MeetingsListState }) {
   const styles = useThemedStyles(makeStyles);
   return (
     <View style={styles.nothing}>
-      <Illustration variant={list.isSearching ? 'search' : 'tavelin'} />
-      <Text style={styles.text}>
-        {list.isSearching ? pl.meetings.empty : pl.meetings.emptyList}
-      </Text>
-      {list.isSearching && <Button label={pl.meetings.clearFilters} onPress={list.clear} />}
+      <EmptyState
+        variant={list.isSearching ? 'search' : 'tavelin'}
+        text={list.isSearching ? pl.meetings.empty : pl.meetings.emptyList}
+      >
+        {list.isSearching && <Button label={pl.meetings.clearFilters} onPress={list.clear} />}
+      </EmptyState>
     </View>
   );
 }
@@ -162,6 +163,5 @@ const makeStyles = ({ colors, fonts }: Theme) =>
     dot: { width: DOT, height: DOT, borderRadius: DOT / 2, backgroundColor: colors.sun },
     dayTitle: strongText(colors, fonts),
     item: { paddingBottom: spacing.sm },
-    nothing: { paddingTop: spacing.xl, gap: spacing.lg, alignItems: 'flex-start' },
-    text: bodyText(colors, fonts),
+    nothing: { paddingTop: spacing.xl },
   });

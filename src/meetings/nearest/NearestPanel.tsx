@@ -1,9 +1,10 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { ScrollView, SectionList, StyleSheet, View } from 'react-native';
 import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
 import { Chip } from '@/frame/kit/Chip';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
+import { usePage } from '@/frame/kit/reveal';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { bodyText, strongText } from '@/frame/kit/textStyles';
 import { fontSizes, spacing, type Theme } from '@/frame/kit/theme';
@@ -30,9 +31,21 @@ export function NearestPanel({ view, onOpen, onClose }: NearestPanelProps) {
   const place = usePlaceChoice();
   const [radiusKm, setRadius] = useState<number>(DEFAULT_RADIUS_KM);
   const { target } = place;
+  const list = useRef<ScrollView>(null);
+  const { onScroll, value: page } = usePage(list);
+  const firstAnswer = useRef<View>(null);
+  // On a small phone it would come below the screen.
+  useEffect(() => {
+    if (target && firstAnswer.current) page.reveal(firstAnswer.current);
+  }, [target, page]);
   const { sections, missingCoordinates } = nearestSections({ index, nowMs, target, radiusKm });
   return (
     <SectionList
+      ref={(shown) => {
+        list.current = (shown?.getScrollResponder() ?? null) as ScrollView | null;
+      }}
+      onScroll={onScroll}
+      scrollEventThrottle={16}
       style={styles.screen}
       contentContainerStyle={styles.content}
       sections={sections}
@@ -57,15 +70,18 @@ export function NearestPanel({ view, onOpen, onClose }: NearestPanelProps) {
         </View>
       }
       renderSectionHeader={({ section }) => (
-        <View style={styles.sectionHeader}>
+        <View
+          ref={section === sections[0] && section.data.length === 0 ? firstAnswer : null}
+          style={styles.sectionHeader}
+        >
           <Text role="heading" style={styles.sectionTitle}>
             {section.title}
           </Text>
           {section.data.length === 0 && <Text style={styles.text}>{section.empty}</Text>}
         </View>
       )}
-      renderItem={({ item: { entry, distanceKm } }) => (
-        <View style={styles.item}>
+      renderItem={({ item: { entry, distanceKm }, index: row, section }) => (
+        <View ref={section === sections[0] && row === 0 ? firstAnswer : null} style={styles.item}>
           <MeetingRow
             entry={entry}
             nowMs={nowMs}

@@ -1,6 +1,6 @@
 import { FlatList, StyleSheet, View } from 'react-native';
 import { Text } from '@/device/text';
-import { Illustration } from '@/frame/kit/Illustration';
+import { EmptyState } from '@/frame/kit/EmptyState';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { bodyText, smallText } from '@/frame/kit/textStyles';
@@ -36,12 +36,7 @@ function ContactsList() {
           <Text style={styles.small}>{pl.contacts.privacy}</Text>
           {hasFailed && <ContactsLoadFailed onRetry={reload} />}
           {!contacts && !hasFailed && <LiveMessage kind="progress" text={pl.contacts.loading} />}
-          {contacts?.length === 0 && (
-            <View>
-              <Illustration variant="search" />
-              <Text style={styles.text}>{pl.contacts.empty}</Text>
-            </View>
-          )}
+          {contacts?.length === 0 && <EmptyState variant="search" text={pl.contacts.empty} />}
         </View>
       }
     />

@@ -1,8 +1,8 @@
 import { Text } from '@/device/text';
 import { useModuleEnabled } from '@/frame/config/ConfigProvider';
 import { Button } from '@/frame/kit/Button';
+import { EmptyState } from '@/frame/kit/EmptyState';
 import { FormScreen } from '@/frame/kit/FormScreen';
-import { Illustration } from '@/frame/kit/Illustration';
 import { ListCard } from '@/frame/kit/ListCard';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
@@ -47,12 +47,7 @@ function BookmarksList({ view }: { view: ContentView }) {
           <Button label={texts.retry} onPress={refresh} />
         </>
       )}
-      {bookmarks?.length === 0 && (
-        <>
-          <Illustration variant="bookmark" />
-          <Text style={styles.text}>{texts.empty}</Text>
-        </>
-      )}
+      {bookmarks?.length === 0 && <EmptyState variant="bookmark" text={texts.empty} />}
       {hasUntitled && (
         <>
           <MissingSetMessage view={view} texts={pl.content} />

@@ -8,6 +8,11 @@ export interface TypedTime {
   minute: string;
 }
 
+const LAST = { hour: 23, minute: 59 };
+
+/** Nothing typed yet is no mistake. */
+const isBeyond = (text: string, last: number) => text.trim() !== '' && !(readNumber(text) <= last);
+
 interface TimeFieldsProps {
   value: TypedTime;
   onChange: (time: TypedTime) => void;
@@ -22,6 +27,7 @@ export function TimeFields({ value, onChange, labels = pl.reminders.edit }: Time
           key={part}
           label={labels[part]}
           value={value[part]}
+          isWrong={isBeyond(value[part], LAST[part])}
           onChange={(text) => onChange({ ...value, [part]: text })}
         />
       ))}

@@ -1,10 +1,9 @@
 import { useRouter } from 'expo-router';
-import { View } from 'react-native';
 import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
+import { EmptyState } from '@/frame/kit/EmptyState';
 import { FormScreen } from '@/frame/kit/FormScreen';
 import { makeFormStyles } from '@/frame/kit/formStyles';
-import { Illustration } from '@/frame/kit/Illustration';
 import { ListCard } from '@/frame/kit/ListCard';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { useAction } from '@/frame/kit/useAction';
@@ -56,10 +55,7 @@ export function RemindersScreen() {
         </WarningCard>
       )}
       {snapshot && !error && shown.length === 0 && (
-        <View>
-          <Illustration variant="tavelin" />
-          <Text style={[styles.text, centred]}>{texts.empty}</Text>
-        </View>
+        <EmptyState variant="tavelin" text={texts.empty} />
       )}
       {shown.length > 0 && (
         <ListCard>
@@ -87,5 +83,3 @@ export function RemindersScreen() {
     </FormScreen>
   );
 }
-
-const centred = { textAlign: 'center' } as const;

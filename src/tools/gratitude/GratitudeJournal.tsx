@@ -3,7 +3,7 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
 import { confirmAction } from '@/frame/kit/confirmAction';
-import { Illustration } from '@/frame/kit/Illustration';
+import { EmptyState } from '@/frame/kit/EmptyState';
 import { success } from '@/frame/kit/message';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { bodyText } from '@/frame/kit/textStyles';
@@ -115,12 +115,7 @@ export function GratitudeJournal({ reminders }: { reminders: RemindersState }) {
           <Text role="heading" style={styles.heading}>
             {texts.historyHeading}
           </Text>
-          {entries?.length === 0 && (
-            <View>
-              <Illustration variant="evening" />
-              <Text style={[styles.text, styles.centred]}>{texts.empty}</Text>
-            </View>
-          )}
+          {entries?.length === 0 && <EmptyState variant="evening" text={texts.empty} />}
         </View>
       }
       ListFooterComponent={
@@ -145,5 +140,4 @@ const makeStyles = ({ colors, fonts }: Theme) =>
     separator: { height: 1, backgroundColor: colors.border },
     heading: { ...fonts.semibold, fontSize: fontSizes.title - 2, color: colors.text },
     text: bodyText(colors, fonts),
-    centred: { textAlign: 'center' },
   });

@@ -1,13 +1,10 @@
 import { useMemo, useState } from 'react';
-import { Text } from '@/device/text';
 import { useVersionStatus } from '@/frame/config/ConfigProvider';
 import { UpdateRequiredScreen } from '@/frame/config/UpdateRequiredScreen';
 import { Button } from '@/frame/kit/Button';
+import { EmptyState } from '@/frame/kit/EmptyState';
 import { FormScreen } from '@/frame/kit/FormScreen';
-import { makeFormStyles } from '@/frame/kit/formStyles';
-import { Illustration } from '@/frame/kit/Illustration';
 import { Section } from '@/frame/kit/Section';
-import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { MissingSetScreen } from '@/frame/storage/publicSet/MissingSetMessage';
 import { pl } from '@/text/pl';
 import type { Workshop } from '../publicSet/workshop';
@@ -30,7 +27,6 @@ interface WorkshopsListProps {
 }
 
 function WorkshopsList({ workshops, nowMs }: WorkshopsListProps) {
-  const styles = useThemedStyles(makeFormStyles);
   const [isArchiveOpen, setArchiveOpen] = useState(false);
   const { ongoing, upcoming, archived } = useMemo(
     () => sectionize(workshops, nowMs),
@@ -39,10 +35,7 @@ function WorkshopsList({ workshops, nowMs }: WorkshopsListProps) {
   return (
     <FormScreen>
       {ongoing.length + upcoming.length === 0 && (
-        <>
-          <Illustration variant="tavelin" />
-          <Text style={styles.text}>{texts.empty}</Text>
-        </>
+        <EmptyState variant="tavelin" text={texts.empty} />
       )}
       <Rows title={texts.sections.ongoing} workshops={ongoing} />
       <Rows title={texts.sections.upcoming} workshops={upcoming} />

@@ -85,7 +85,7 @@ function ProfileNeeded() {
   const router = useRouter();
   return (
     <>
-      <LiveMessage text={texts.profileRequired} />
+      <LiveMessage kind="info" text={texts.profileRequired} />
       <Button
         primary
         label={texts.fillProfile}

@@ -1,11 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
-import { makeFormStyles } from '@/frame/kit/formStyles';
+import { EmptyState } from '@/frame/kit/EmptyState';
 import { Illustration } from '@/frame/kit/Illustration';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
-import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { spacing } from '@/frame/kit/theme';
 import { useContactAvatarSync } from '@/people/contacts/useContacts';
 import { useFirstRowsFirst } from '@/people/useFirstRowsFirst';
@@ -24,7 +22,6 @@ interface SponsorRowsProps {
 
 /** The sponsors, or why nobody is shown. */
 export function SponsorRows({ list, onClearFilters }: SponsorRowsProps) {
-  const styles = useThemedStyles(makeFormStyles);
   const { status, items, failure, retry, hide } = list;
   const [notice, setNotice] = useState<string | null>(null);
   useContactAvatarSync(status === 'ready' ? items : null);
@@ -42,11 +39,9 @@ export function SponsorRows({ list, onClearFilters }: SponsorRowsProps) {
         </>
       )}
       {status === 'ready' && items.length === 0 && (
-        <>
-          <Illustration variant="search" />
-          <Text style={styles.text}>{onClearFilters ? texts.empty : texts.emptyAll}</Text>
+        <EmptyState variant="search" text={onClearFilters ? texts.empty : texts.emptyAll}>
           {onClearFilters && <Button label={texts.filters.clear} onPress={onClearFilters} />}
-        </>
+        </EmptyState>
       )}
       {rows.map((sponsor) => (
         <SponsorRow
