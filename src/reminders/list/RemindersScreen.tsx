@@ -1,5 +1,6 @@
 import { useRouter } from 'expo-router';
 import { View } from 'react-native';
+import { confirmClearPrivateData } from '@/clearing/clearPrivateData';
 import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
 import { FormScreen } from '@/frame/kit/FormScreen';
@@ -10,7 +11,6 @@ import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { useAction } from '@/frame/kit/useAction';
 import { WarningCard } from '@/frame/kit/WarningCard';
 import { usePrivateScreen } from '@/frame/privacy/usePrivateScreen';
-import { confirmClearPrivateData } from '@/reminders/clearPrivateData';
 import { LoadFailed } from '@/reminders/LoadFailed';
 import { DEFAULT_SNOOZE } from '@/reminders/planning/snoozeSetting';
 import { countCustom, MAX_REMINDERS } from '@/reminders/records/reminderDef';

@@ -7,8 +7,8 @@ import {
   privateClearingKey,
 } from '@/frame/storage/privateKeys';
 import { isStale, takeTicket } from '@/frame/storage/privateWrites';
-import { PhoneClear } from '@/reminders/PhoneClear';
 import { createEngine, memoryNotifications } from '@/reminders/testing/createEngine';
+import { PhoneClear } from './PhoneClear';
 
 // The real database needs a phone or a browser.
 vi.mock('@/device/database', () => ({}));
