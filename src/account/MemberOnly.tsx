@@ -33,7 +33,7 @@ export function MemberOnly({ signedOutText, children }: MemberOnlyProps) {
           <LiveMessage text={signedOutText} />
           <Button
             primary
-            label={pl.meetingPanel.common.goToAccount}
+            label={pl.common.goToAccount}
             onPress={() => router.push('/account/verify')}
           />
         </ScreenMessage>

@@ -1,12 +1,12 @@
 import { useEffect } from 'react';
 import { accountIdentity } from '@/account/accountViews';
 import { resumeAccountBeforeEngine } from '@/account/resumeAccount';
+import { finishClearPrivateData } from '@/clearing/clearPrivateData';
 import { useConfigSettled, useRemoteConfig } from '@/frame/config/ConfigProvider';
 import { once } from '@/frame/state/once';
 import { onForeground } from '@/frame/state/onForeground';
 import { useSnapshot } from '@/frame/state/useSnapshot';
 import { getAccountService, getRemindersEngine } from '@/services';
-import { finishClearPrivateData } from './clearPrivateData';
 import type { RemindersEngine } from './engine/RemindersEngine';
 import { reminderFlags } from './reminderFlags';
 import { registerSnoozeTask } from './snooze/backgroundTask';

@@ -5,6 +5,7 @@ import { deletion } from './account/deletion';
 import { home } from './account/home';
 import { profile } from './account/profile';
 import { roles } from './account/roles';
+import { common } from './common';
 import { waitingTimeFromMinutes } from './waiting';
 
 export const account = {
@@ -105,7 +106,7 @@ export const account = {
     rateLimited: 'Zbyt wiele prób. Spróbuj ponownie za jakiś czas.',
     network: 'Brak odpowiedzi serwera. Sprawdź połączenie.',
     unavailable: 'Konta są chwilowo niedostępne. Spróbuj później.',
-    generic: 'Coś poszło nie tak. Spróbuj ponownie.',
+    generic: common.errors.generic,
     wrongKind: 'To potwierdzenie nie pasuje do tej operacji. Potwierdź numer ponownie.',
     consentsOutdated:
       'Treści zgód zmieniły się w trakcie. Przeczytaj nowe wersje i zaakceptuj je - Twój PIN i kod odzyskiwania zostają.',

@@ -8,6 +8,7 @@ import { avatars } from './avatars';
 import { back } from './back';
 import { calls } from './calls';
 import { catalog } from './catalog';
+import { common } from './common';
 import { contacts } from './contacts';
 import { content } from './content';
 import { daycounter } from './daycounter';
@@ -50,6 +51,7 @@ export const pl = {
   placeholders,
   soon,
   back,
+  common,
   today,
   update,
   help,

@@ -30,7 +30,7 @@ export function WithdrawForm({ isBusy, onWithdraw, onCancel }: WithdrawFormProps
         busy={isBusy}
         onPress={() => onWithdraw(reason.trim())}
       />
-      <Button label={pl.meetingPanel.common.cancel} disabled={isBusy} onPress={onCancel} />
+      <Button label={pl.common.cancel} disabled={isBusy} onPress={onCancel} />
     </>
   );
 }

@@ -50,7 +50,7 @@ function NothingToShow({ view, isMineOnly }: { view: AnnouncementsView; isMineOn
   const styles = useThemedStyles(makeFormStyles);
   if (view.isLoading) return <Text style={styles.text}>{texts.loading}</Text>;
   if (view.hasFailed) {
-    return <LoadProblem text={pl.meetingPanel.common.offline} onRetry={view.retry} />;
+    return <LoadProblem text={pl.common.offline} onRetry={view.retry} />;
   }
   return <Text style={styles.text}>{isMineOnly ? texts.emptyMine : texts.empty}</Text>;
 }

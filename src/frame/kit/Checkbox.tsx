@@ -26,7 +26,7 @@ export function Checkbox({ label, checked, onChange }: CheckboxProps) {
       <View style={[styles.mark, checked && styles.checkedMark]}>
         {checked && (
           <Text allowFontScaling={false} style={styles.tick}>
-            {pl.account.consents.checkMark}
+            {pl.common.checkMark}
           </Text>
         )}
       </View>

@@ -1,7 +1,7 @@
 import { pl } from '@/text/pl';
 import { showAlert } from './alerts';
 
-const { cancel } = pl.meetingPanel.common;
+const { cancel } = pl.common;
 
 /** Asks before something that can't be taken back; closing the question counts as a no. */
 export function confirmAction(title: string, body: string, confirm: string): Promise<boolean> {

@@ -34,7 +34,7 @@ export function useAction(): Action {
       setBusy(true);
       say(null);
       work()
-        .catch(() => say(pl.account.errors.generic))
+        .catch(() => say(pl.common.errors.generic))
         .finally(() => {
           isRunning.current = false;
           setBusy(false);

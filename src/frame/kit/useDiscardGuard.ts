@@ -6,7 +6,7 @@ import { Listeners } from '../state/Listeners';
 import { useSnapshot } from '../state/useSnapshot';
 import { confirmAction } from './confirmAction';
 
-const { common } = pl.meetingPanel;
+const { common } = pl;
 
 interface DiscardGuardOptions {
   title?: string;

@@ -1,7 +1,7 @@
 import { pl } from '@/text/pl';
 import { useDiscardGuard } from './useDiscardGuard';
 
-const { leaveTitle, typedBody, discardYes } = pl.meetingPanel.common;
+const { leaveTitle, typedBody, discardYes } = pl.common;
 
 /**
  * Asks before what somebody has written to others is dropped. It claims nothing of what was sent:

@@ -26,27 +26,6 @@ export const privateClearingKey = privateKey('reminders', 'clearing');
 
 export const contactsBookKey = () => 'private:contacts:book';
 
-export type WizardState = 'new' | 'dismissed' | 'done';
-
-export function parseWizardState(stored: string | null): WizardState {
-  return stored === 'dismissed' || stored === 'done' ? stored : 'new';
-}
-
-/** Minutes between a meeting's reminder and its start. */
-export const LEAD_OPTIONS = [30, 60, 120] as const;
-export type ReminderLead = (typeof LEAD_OPTIONS)[number];
-
-/** `set` with no lead: the member chose to have no reminder. */
-export interface StoredLead {
-  set: boolean;
-  lead: ReminderLead | null;
-}
-
-export function parseStoredLead(stored: string | null): StoredLead {
-  const lead = LEAD_OPTIONS.find((minutes) => String(minutes) === stored) ?? null;
-  return { set: lead !== null || stored === 'null', lead };
-}
-
 /** Tells whether a private-data clear is unfinished; until it is done nothing private is written. */
 export function privateClearingProbe(): () => Promise<boolean> {
   return async () => (await sharedPrivateStore().get(privateClearingKey())) === '1';

@@ -41,17 +41,3 @@ test('a failed open fails those who wait for it, and the next operation tries ag
   expect(await sharedPrivateStore().get('one')).toBeNull();
   expect(phone.opened).toEqual(['private.db', 'private.db']);
 });
-
-test('stored choices are read strictly', async () => {
-  const { parseStoredLead, parseWizardState } = await import('./privateKeys');
-  const leads = [null, '', 'null', '60', '45', '060'].map((stored) => parseStoredLead(stored));
-  expect(leads).toEqual([
-    { set: false, lead: null },
-    { set: false, lead: null },
-    { set: true, lead: null },
-    { set: true, lead: 60 },
-    { set: false, lead: null },
-    { set: false, lead: null },
-  ]);
-  expect([null, '', 'New', 'done'].map(parseWizardState)).toEqual(['new', 'new', 'new', 'done']);
-});

@@ -110,7 +110,7 @@ function Failure({ reason, onRetry }: { reason: FailureReason; onRetry: () => vo
       return (
         <>
           <LiveMessage text={texts.consents} />
-          <Button primary label={pl.meetingPanel.common.goToAccount} onPress={toAccount} />
+          <Button primary label={pl.common.goToAccount} onPress={toAccount} />
         </>
       );
     case 'signed-out':

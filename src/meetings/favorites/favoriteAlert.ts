@@ -1,7 +1,7 @@
 import type { NotificationPermission } from '@/device/notifications.contract';
-import type { ReminderLead } from '@/frame/storage/privateKeys';
 import type { FavoriteResult } from '@/reminders/engine/results';
 import { MAX_FAVORITES } from '@/reminders/records/favoriteMeeting';
+import type { ReminderLead } from '@/reminders/records/reminderLead';
 import { pl } from '@/text/pl';
 
 const texts = pl.meetings.favorites;

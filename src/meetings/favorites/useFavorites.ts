@@ -1,8 +1,8 @@
 import type { NotificationPermission } from '@/device/notifications.contract';
 import { showAlert } from '@/frame/kit/alerts';
-import type { ReminderLead } from '@/frame/storage/privateKeys';
 import type { EngineSnapshot, FavoriteResult } from '@/reminders/engine/results';
 import { nearestReminderPassed } from '@/reminders/planning/meetingItems';
+import type { ReminderLead } from '@/reminders/records/reminderLead';
 import { showRepairAlert } from '@/reminders/showRepairAlert';
 import { useReminders } from '@/reminders/useReminders';
 import { getRemindersEngine } from '@/services';

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { afterUnfinishedClear } from '@/clearing/afterUnfinishedClear';
 import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
 import { confirmAction } from '@/frame/kit/confirmAction';
@@ -9,7 +10,6 @@ import { success } from '@/frame/kit/message';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { useAction } from '@/frame/kit/useAction';
 import { useDiscardGuard } from '@/frame/kit/useDiscardGuard';
-import { afterUnfinishedClear } from '@/reminders/afterUnfinishedClear';
 import { getContactsService } from '@/services';
 import { pl } from '@/text/pl';
 import { valueOfSnapshot } from '../avatars/avatarValue';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
+import { afterUnfinishedClear } from '@/clearing/afterUnfinishedClear';
 import { Button } from '@/frame/kit/Button';
 import { LiveMessage } from '@/frame/kit/LiveMessage';
 import { useAction } from '@/frame/kit/useAction';
-import { afterUnfinishedClear } from '@/reminders/afterUnfinishedClear';
 import { getContactsService } from '@/services';
 import { pl } from '@/text/pl';
 import { ContactsLoadFailed } from './ContactsLoadFailed';

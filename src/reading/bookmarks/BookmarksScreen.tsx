@@ -1,3 +1,4 @@
+import { confirmClearPrivateData } from '@/clearing/clearPrivateData';
 import { Text } from '@/device/text';
 import { useModuleEnabled } from '@/frame/config/ConfigProvider';
 import { Button } from '@/frame/kit/Button';
@@ -8,7 +9,6 @@ import { LiveMessage } from '@/frame/kit/LiveMessage';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { usePrivateScreen } from '@/frame/privacy/usePrivateScreen';
 import { MissingSetMessage } from '@/frame/storage/publicSet/MissingSetMessage';
-import { confirmClearPrivateData } from '@/reminders/clearPrivateData';
 import { pl } from '@/text/pl';
 import { type ContentView, useContentView } from '../materials/useContentView';
 import { makePageStyles } from '../pageStyles';

@@ -3,16 +3,15 @@ import {
   dayCounterKey,
   defaultLeadKey,
   onboardingKey,
-  parseStoredLead,
-  parseWizardState,
   privateClearingKey,
   privateKey,
-  type StoredLead,
 } from '@/frame/storage/privateKeys';
 import { DEFAULT_SNOOZE, isSnoozeSetting } from '@/reminders/planning/snoozeSetting';
 import { parseStoredCounter } from '@/reminders/records/dayCounter';
 import { parseMeetingsCopy, parseStoredFavorites } from '@/reminders/records/favoriteMeeting';
 import { parseStoredDefs } from '@/reminders/records/reminderDef';
+import { parseStoredLead, type StoredLead } from '@/reminders/records/reminderLead';
+import { parseWizardState } from '@/reminders/records/starterSet';
 
 export const defsKey = privateKey('reminders', 'defs');
 export const favoritesKey = privateKey('meetings', 'favorites');

@@ -1,4 +1,3 @@
-import type { ReminderLead } from '@/frame/storage/privateKeys';
 import { reminderPrefix } from '@/reminders/planning/notificationItem';
 import type { SnoozeSetting } from '@/reminders/planning/snoozeSetting';
 import { type FavoriteMeeting, MAX_FAVORITES } from '@/reminders/records/favoriteMeeting';
@@ -12,6 +11,7 @@ import {
   type ReminderInput,
   validateInput,
 } from '@/reminders/records/reminderDef';
+import type { ReminderLead } from '@/reminders/records/reminderLead';
 import {
   type PeopleCount,
   STARTCALL_ID,

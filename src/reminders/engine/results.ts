@@ -1,7 +1,8 @@
-import type { ReminderLead, StoredLead, WizardState } from '@/frame/storage/privateKeys';
 import type { SnoozeSetting } from '@/reminders/planning/snoozeSetting';
 import type { FavoriteMeeting, MeetingsCopyEntry } from '@/reminders/records/favoriteMeeting';
 import type { ReminderDef, ReminderInputError } from '@/reminders/records/reminderDef';
+import type { ReminderLead, StoredLead } from '@/reminders/records/reminderLead';
+import type { WizardState } from '@/reminders/records/starterSet';
 import type { SaveOutcome } from './PrivateDataClear';
 import type { MeetingRoom } from './Reconciler';
 import type { StarterRejection } from './starterSetDefs';

@@ -1,4 +1,3 @@
-import type { ReminderLead } from '@/frame/storage/privateKeys';
 import {
   countCustom,
   MAX_REMINDERS,
@@ -7,6 +6,7 @@ import {
   type ReminderInput,
   validateInput,
 } from '@/reminders/records/reminderDef';
+import type { ReminderLead } from '@/reminders/records/reminderLead';
 import {
   type PeopleCount,
   STARTCALL_ID,

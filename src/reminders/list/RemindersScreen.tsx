@@ -1,4 +1,5 @@
 import { useRouter } from 'expo-router';
+import { confirmClearPrivateData } from '@/clearing/clearPrivateData';
 import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
 import { EmptyState } from '@/frame/kit/EmptyState';
@@ -9,7 +10,6 @@ import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { useAction } from '@/frame/kit/useAction';
 import { WarningCard } from '@/frame/kit/WarningCard';
 import { usePrivateScreen } from '@/frame/privacy/usePrivateScreen';
-import { confirmClearPrivateData } from '@/reminders/clearPrivateData';
 import { LoadFailed } from '@/reminders/LoadFailed';
 import { DEFAULT_SNOOZE } from '@/reminders/planning/snoozeSetting';
 import { countCustom, MAX_REMINDERS } from '@/reminders/records/reminderDef';

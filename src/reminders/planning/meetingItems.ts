@@ -1,4 +1,3 @@
-import type { ReminderLead } from '@/frame/storage/privateKeys';
 import { formatClock, isKnownTimeZone, zoneName } from '@/frame/time/zonedTime';
 import type {
   FavoriteMeeting,
@@ -6,6 +5,7 @@ import type {
   MeetingsCopyEntry,
   OfferedMeetings,
 } from '@/reminders/records/favoriteMeeting';
+import type { ReminderLead } from '@/reminders/records/reminderLead';
 import { pl } from '@/text/pl';
 import { datePlacement } from './datePlacement';
 import { type DateItem, fingerprint, meetingItemId } from './notificationItem';

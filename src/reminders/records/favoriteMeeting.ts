@@ -1,6 +1,6 @@
 import * as v from 'valibot';
 import { finiteNumber, parserOf, readJson } from '@/api/parser';
-import { LEAD_OPTIONS, type ReminderLead } from '@/frame/storage/privateKeys';
+import { LEAD_OPTIONS, type ReminderLead } from '@/reminders/records/reminderLead';
 
 export const MAX_FAVORITES = 20;
 /** Offered when a reminder is switched on. */

@@ -2,7 +2,8 @@ import { describe, expect, it, vi } from 'vitest';
 import { anniversaryDates, parseStoredCounter, validateCounter } from './dayCounter';
 import { parseMeetingsCopy, parseStoredFavorites } from './favoriteMeeting';
 import { newReminderId, parseStoredDefs, type ReminderDef, validateInput } from './reminderDef';
-import { startcallPeople, startcallText } from './starterSet';
+import { parseStoredLead } from './reminderLead';
+import { parseWizardState, startcallPeople, startcallText } from './starterSet';
 
 // The real database needs a phone or a browser.
 vi.mock('@/device/database', () => ({}));
@@ -135,4 +136,17 @@ it('knows the reminder to call somebody by its words', () => {
   expect(startcallPeople({ text: startcallText(2), days: 'daily' })).toBe(2);
   expect(startcallPeople({ text: startcallText(2), days: [1] })).toBeNull();
   expect(startcallPeople({ text: `${startcallText(2)}.`, days: 'daily' })).toBeNull();
+});
+
+it('reads the stored choices of the starter set strictly', () => {
+  const leads = [null, '', 'null', '60', '45', '060'].map((stored) => parseStoredLead(stored));
+  expect(leads).toEqual([
+    { set: false, lead: null },
+    { set: false, lead: null },
+    { set: true, lead: null },
+    { set: true, lead: 60 },
+    { set: false, lead: null },
+    { set: false, lead: null },
+  ]);
+  expect([null, '', 'New', 'done'].map(parseWizardState)).toEqual(['new', 'new', 'new', 'done']);
 });

@@ -7,6 +7,12 @@ export const STARTCALL_ID = 'startcall';
 export const PEOPLE_OPTIONS = [1, 2, 3] as const;
 export type PeopleCount = (typeof PEOPLE_OPTIONS)[number];
 
+export type WizardState = 'new' | 'dismissed' | 'done';
+
+export function parseWizardState(stored: string | null): WizardState {
+  return stored === 'dismissed' || stored === 'done' ? stored : 'new';
+}
+
 /** What the starter set offers. */
 export const STARTER_DEFAULTS = {
   reading: { hour: 8, minute: 0 },

@@ -1,5 +1,6 @@
 import { type Href, useRouter } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
+import { confirmClearPrivateData } from '@/clearing/clearPrivateData';
 import { Text } from '@/device/text';
 import { useConfigSettled, useRemoteConfig, useVersionStatus } from '@/frame/config/ConfigProvider';
 import type { ModuleKey } from '@/frame/config/moduleKeys';
@@ -8,7 +9,6 @@ import { SteadyColumn } from '@/frame/kit/SteadyColumn';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { bodyText } from '@/frame/kit/textStyles';
 import { fontSizes, spacing, type Theme } from '@/frame/kit/theme';
-import { confirmClearPrivateData } from '@/reminders/clearPrivateData';
 import { pl } from '@/text/pl';
 import { HubLink } from './HubLink';
 

@@ -1,4 +1,5 @@
 import { legal } from '../../frame/config/legal';
+import { common } from '../common';
 
 export const consents = {
   title: 'Zanim założysz konto',
@@ -13,7 +14,7 @@ export const consents = {
   loading: 'Wczytuję treści zgód...',
   loadFailed: 'Nie udało się wczytać treści zgód. Sprawdź połączenie.',
   retry: 'Spróbuj ponownie',
-  checkMark: '✓',
+  checkMark: common.checkMark,
   outdated: 'Treści zgód zmieniły się. Przeczytaj nowe wersje i zaakceptuj je, żeby dokończyć.',
   readFullA11y: (title: string) => `Przeczytaj całość: ${title}`,
   hideFullA11y: (title: string) => `Zwiń: ${title}`,

@@ -1,5 +1,5 @@
+import { afterUnfinishedClear } from '@/clearing/afterUnfinishedClear';
 import { useAction } from '@/frame/kit/useAction';
-import { afterUnfinishedClear } from '@/reminders/afterUnfinishedClear';
 import { pl } from '@/text/pl';
 import type { CallsResult } from './CallsService';
 

@@ -1,4 +1,4 @@
-import { afterUnfinishedClear } from '@/reminders/afterUnfinishedClear';
+import { afterUnfinishedClear } from '@/clearing/afterUnfinishedClear';
 import { type DayCounterInput, validateCounter } from '@/reminders/records/dayCounter';
 import { getDayCounterService, getRemindersEngine } from '@/services';
 import type { DayCounterFailure } from './DayCounterService';

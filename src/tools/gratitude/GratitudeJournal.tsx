@@ -1,5 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
+import { afterUnfinishedClear } from '@/clearing/afterUnfinishedClear';
+import { confirmClearPrivateData } from '@/clearing/clearPrivateData';
 import { Text } from '@/device/text';
 import { Button } from '@/frame/kit/Button';
 import { confirmAction } from '@/frame/kit/confirmAction';
@@ -13,8 +15,6 @@ import { confirmDiscard, useDiscardGuard } from '@/frame/kit/useDiscardGuard';
 import { WarningCard } from '@/frame/kit/WarningCard';
 import { localDay } from '@/frame/time/dayString';
 import { useToday } from '@/frame/time/useToday';
-import { afterUnfinishedClear } from '@/reminders/afterUnfinishedClear';
-import { confirmClearPrivateData } from '@/reminders/clearPrivateData';
 import type { RemindersState } from '@/reminders/useReminders';
 import { useRemindersAvailable } from '@/reminders/useRemindersAvailable';
 import { getGratitudeService } from '@/services';

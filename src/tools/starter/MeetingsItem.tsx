@@ -1,7 +1,7 @@
 import { Text } from '@/device/text';
 import { makeFormStyles } from '@/frame/kit/formStyles';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
-import { LEAD_OPTIONS } from '@/frame/storage/privateKeys';
+import { LEAD_OPTIONS } from '@/reminders/records/reminderLead';
 import { pl } from '@/text/pl';
 import { ChipChoice } from '../ChipChoice';
 import { ItemCard } from './ItemCard';

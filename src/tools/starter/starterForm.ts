@@ -1,7 +1,7 @@
-import { LEAD_OPTIONS, type ReminderLead } from '@/frame/storage/privateKeys';
 import type { StarterSnapshot } from '@/reminders/engine/results';
 import type { StarterChanges, StarterItemChange } from '@/reminders/engine/starterSetDefs';
 import { MAX_REMINDERS, type ReminderDef } from '@/reminders/records/reminderDef';
+import { LEAD_OPTIONS, type ReminderLead } from '@/reminders/records/reminderLead';
 import {
   type PeopleCount,
   STARTER_DEFAULTS,

@@ -106,7 +106,7 @@ export function usePoster({ record, base, changes }: PosterParts): PosterChanges
   const cancel = () => setPicked(null);
   const mayLeaveBehind = async () => {
     const { posterDiscardTitle, posterDiscardBody, posterDiscardYes } = texts;
-    const body = changes.isUnanswered ? pl.meetingPanel.common.uncertain : posterDiscardBody;
+    const body = changes.isUnanswered ? pl.common.uncertain : posterDiscardBody;
     return picked === null || confirmAction(posterDiscardTitle, body, posterDiscardYes);
   };
   return {

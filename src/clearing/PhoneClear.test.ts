@@ -1,14 +1,19 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import type { BegunClear } from '@/account/ClearBreak';
+import * as privateKeys from '@/frame/storage/privateKeys';
 import {
   bookmarksKey,
   contactsBookKey,
   gratitudeEntriesKey,
+  presenceAutoStatusKey,
+  presenceGenerationKey,
+  presenceMeetingStatusKey,
   privateClearingKey,
 } from '@/frame/storage/privateKeys';
 import { isStale, takeTicket } from '@/frame/storage/privateWrites';
-import { PhoneClear } from '@/reminders/PhoneClear';
+import * as engineStore from '@/reminders/engine/EngineStore';
 import { createEngine, memoryNotifications } from '@/reminders/testing/createEngine';
+import { PhoneClear } from './PhoneClear';
 
 // The real database needs a phone or a browser.
 vi.mock('@/device/database', () => ({}));
@@ -76,6 +81,20 @@ it('clears everything, and refuses changes that were asked for before or meanwhi
   expect(await isStale(store, before)).toBe(true);
   expect(await isStale(store, meanwhile)).toBe(true);
   expect(await isStale(store, await takeTicket(store))).toBe(false);
+});
+
+it('leaves no private record but those by which others could still see the member', async () => {
+  const { privateKey: _, ...keys } = { ...privateKeys, ...engineStore };
+  const records = Object.entries(keys).flatMap(([name, key]) =>
+    name.endsWith('Key') ? [(key as () => string)()] : [],
+  );
+  for (const record of records) app.store.rows[record] = 'filled';
+  expect(await clear()).toBe('done');
+  expect(records.filter((record) => app.store.rows[record] === 'filled')).toEqual([
+    presenceGenerationKey(),
+    presenceAutoStatusKey(),
+    presenceMeetingStatusKey(),
+  ]);
 });
 
 it('is on record, and refuses changes, while the server has yet to be told', async () => {

@@ -2,7 +2,7 @@ import type { AccountService } from '@/account/AccountService';
 import type { VisibleUntil } from '@/account/SignOut';
 import { Listeners } from '@/frame/state/Listeners';
 import type { Observable } from '@/frame/state/useSnapshot';
-import type { RemindersEngine } from './engine/RemindersEngine';
+import type { RemindersEngine } from '@/reminders/engine/RemindersEngine';
 
 /** What became of a clear: an "unfinished" one is gone through with later, a "failed" one isn't. */
 type ClearOutcome = 'done' | 'unfinished' | 'failed';
