@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test';
 import { members } from '../server/worlds/members';
-import { type Phone, test } from './fixtures';
+import { type Phone, secondTapOn, test } from './fixtures';
 
 const CODE = '4826';
 const WRONG_CODE = '9173';
@@ -65,6 +65,22 @@ test('a code that is hard to guess locks the app after a minute away', async ({ 
   await expect(app.getByText('Nieprawidłowy kod.')).toBeVisible();
   await unlock(app);
   await expect(isOn).toBeVisible();
+});
+
+test('a second tap on unlocking flips no switch below', async ({ app, phone }) => {
+  await switchLockOn(app);
+  await button(app, 'Wstecz').click();
+  await button(app, /^Licznik dni/).click();
+  const isShown = app.getByRole('switch', { name: 'Pokazuj licznik dni' });
+  await expect(isShown).not.toBeChecked();
+  await phone.choose('The app is', 'half covered');
+  await phone.choose('Time since the start', '5 minutes ahead');
+  await phone.choose('The app is', 'in front');
+  await unlock(app);
+  await secondTapOn(isShown);
+  await expect(isShown).not.toBeChecked();
+  await isShown.click();
+  await expect(isShown).toBeChecked();
 });
 
 test('each wrong code waits longer, also after a restart and with the clock set back', async ({

@@ -1,4 +1,4 @@
-import { test as base, expect, type Page } from '@playwright/test';
+import { test as base, expect, type Locator, type Page } from '@playwright/test';
 import { type Control, createControlClient } from '../server/controlClient';
 import { type RunningServer, startServer } from '../server/startServer';
 import { World } from '../server/world';
@@ -54,6 +54,14 @@ export async function openLink(app: Page, path: string) {
     history.pushState(null, '', address);
     dispatchEvent(new PopStateEvent('popstate'));
   }, path);
+}
+
+/** As when the first tap of a double tap has brought this under the finger. */
+export async function secondTapOn(target: Locator) {
+  await target.hover();
+  const { mouse } = target.page();
+  await mouse.down({ clickCount: 2 });
+  await mouse.up({ clickCount: 2 });
 }
 
 export class Phone {

@@ -1,16 +1,8 @@
-import { expect, type Locator, type Page } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 import { members } from '../server/worlds/members';
-import { test } from './fixtures';
+import { secondTapOn, test } from './fixtures';
 
 const button = (app: Page, name: string | RegExp) => app.getByRole('button', { name, exact: true });
-
-/** As when the first tap of a double tap has brought this under the finger. */
-async function secondTapOn(target: Locator) {
-  await target.hover();
-  const { mouse } = target.page();
-  await mouse.down({ clickCount: 2 });
-  await mouse.up({ clickCount: 2 });
-}
 
 test.describe('a sponsor', () => {
   test.use({ member: members.ewa });

@@ -50,7 +50,7 @@ export class SignOut {
     const { api, session, clearWish } = this.parts;
     if (this.wouldLoseCode(options)) return { kind: 'pending-code' };
     if (!options.keepVisible) {
-      const stillVisible = await this.hide(options.hideAll);
+      const stillVisible = await this.hide({ all: options.hideAll ?? false });
       // Without a session there is nothing left to decide.
       if (stillVisible && session.get()) return { kind: 'still-visible', stillVisible };
     }
@@ -65,7 +65,7 @@ export class SignOut {
     const { api, session } = this.parts;
     if (this.wouldLoseCode(options)) return { kind: 'pending-code' };
     // Only this session can do it. Should the PIN be wrong, the member is hidden all the same.
-    const stillVisible = await this.hide();
+    const stillVisible = await this.hide({ all: true });
     const result = await session.call((access) => api.logoutAll(access, pin));
     switch (result.kind) {
       case 'error':
@@ -86,7 +86,8 @@ export class SignOut {
   async atServer(): Promise<VisibleUntil> {
     const { api, session } = this.parts;
     if (!session.get()) await session.load().catch(() => undefined);
-    const stillVisible = await this.hide();
+    // Nobody can be asked any more afterwards.
+    const stillVisible = await this.hide({ all: true });
     await session.call(api.logout).catch(() => undefined);
     return stillVisible;
   }
@@ -107,8 +108,8 @@ export class SignOut {
     state.setSignedOut({ ticket: null, notice: null });
   }
 
-  private hide(all = false): Promise<VisibleUntil> {
-    return this.parts.beforeLogout({ all }).catch(() => null);
+  private hide(options: { all: boolean }): Promise<VisibleUntil> {
+    return this.parts.beforeLogout(options).catch(() => null);
   }
 
   private wouldLoseCode({ discardPendingCode }: SignOutOptions): boolean {

@@ -4,6 +4,7 @@ import { Keyboard } from 'react-native';
 import { tellSignedOut } from '@/account/home/signOutQuestions';
 import { appState } from '@/device/appState';
 import { abandonAlerts, flushDeferredAlerts, setAlertGate } from '@/frame/kit/alerts';
+import { noteUncovered } from '@/frame/kit/doubleTap';
 import { abandonForms } from '@/frame/kit/useDiscardGuard';
 import { getScreenPrivacy } from '@/frame/privacy/usePrivateScreen';
 import { getAppLockService, getPhoneClear } from '@/services';
@@ -20,6 +21,7 @@ export function AppLockRuntime() {
     const lock = getAppLockService();
     const undo = [
       lock.onDismissKeyboard(() => Keyboard.dismiss()),
+      lock.onUnlocked(noteUncovered),
       lock.onUnlocked(flushDeferredAlerts),
       lock.onReset(abandonAlerts),
       lock.onReset(abandonForms),

@@ -13,12 +13,11 @@ export function noteAnsweredAlert() {
 }
 
 /** By the finger's own time, counted as `performance.now` is: a busy phone tells of taps late. */
-export const isSecondTap = (({ nativeEvent }, { press: before }) => {
+export const isSecondTap = (({ nativeEvent }, { touch: first }) => {
   const { pageX, pageY, timestamp } = nativeEvent;
   // Keyboards and screen readers press a control, not a place.
   if (pageX === undefined) return false;
   if (timestamp - alertAnsweredAt < QUICK_MS) return true;
-  const first = before?.nativeEvent;
   if (first?.pageX === undefined) return false;
   const distance = Math.hypot(pageX - first.pageX, pageY - first.pageY);
   return timestamp - first.timestamp < QUICK_MS && distance < NEAR;

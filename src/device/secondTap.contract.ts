@@ -1,9 +1,12 @@
 import type { GestureResponderEvent } from 'react-native';
 
+/** Where and when the phone felt the finger. */
+export type Touch = Pick<GestureResponderEvent['nativeEvent'], 'pageX' | 'pageY' | 'timestamp'>;
+
 /** The last press that did something. */
 export interface CountedPress {
   /** Null for what doesn't tell where it was pressed, as a switch. */
-  press: GestureResponderEvent | null;
+  touch: Touch | null;
   /** As `performance.now` counts. */
   at: number;
 }

@@ -10,7 +10,7 @@ const pressOf = (place: Partial<typeof SAVE>, timestamp: number) =>
   ({ nativeEvent: { ...place, timestamp } }) as GestureResponderEvent;
 
 test('a tap is a second one a moment after another in the same place', () => {
-  const before = { press: pressOf(SAVE, 1000), at: 1000 };
+  const before = { touch: { ...SAVE, timestamp: 1000 }, at: 1000 };
   const taps = [
     [1100, NEXT_DIGIT, false],
     [1499, BESIDE, true],

@@ -54,6 +54,18 @@ test('a profile whose save got no answer is shown as others see it', async ({
   await account.sees('Anna · AH');
 });
 
+test('whoever leaves while the profile is being saved gets there', async ({ account, server }) => {
+  await account.press('Edytuj profil');
+  await account.app.getByLabel('Imię', { exact: true }).fill('Ania');
+  await server('hold', 'PUT /api/account/profile');
+  await account.press('Zapisz profil');
+  await account.press('Wstecz');
+  await expect(account.home).toBeVisible();
+  await server('release', 'PUT /api/account/profile');
+  await expect(account.home).toBeHidden();
+  await expect(account.app.getByRole('tab', { name: 'Więcej' })).toBeVisible();
+});
+
 test('the data on the server are handed to an app of choice', async ({ account, phone }) => {
   await account.press('Pobierz moje dane');
   await account.confirm(anna.pin, 'Pobierz');

@@ -1,6 +1,6 @@
 import type { GestureResponderEvent } from 'react-native';
 import { isSecondChange, isSecondTap } from '@/device/secondTap';
-import type { CountedPress } from '@/device/secondTap.contract';
+import type { CountedPress, Touch } from '@/device/secondTap.contract';
 
 interface Control {
   identity: unknown;
@@ -14,11 +14,25 @@ interface Found extends CountedPress {
   control: Control | null;
 }
 
-let found: Found = { control: null, press: null, at: Number.NEGATIVE_INFINITY };
+let found: Found = { control: null, touch: null, at: Number.NEGATIVE_INFINITY };
 
 /** To be told of every press that does something; ignored ones don't prolong the waiting. */
-export function countPress(control: Control | null, press: GestureResponderEvent | null = null) {
-  found = { control, press, at: performance.now() };
+export function countPress(control: Control | null, press?: GestureResponderEvent) {
+  found = { control, touch: press ? touchOf(press) : null, at: performance.now() };
+}
+
+/** The phone tells of the next press with the same object. */
+const touchOf = ({ nativeEvent: { pageX, pageY, timestamp } }: GestureResponderEvent): Touch => ({
+  pageX,
+  pageY,
+  timestamp,
+});
+
+let uncoveredAt = Number.NEGATIVE_INFINITY;
+
+/** To be told when what lay over all screens has gone. */
+export function noteUncovered() {
+  uncoveredAt = performance.now();
 }
 
 /** Whether the press was meant for another control, which stood there before. */
@@ -32,6 +46,6 @@ export function isMeantForAnother({ identity, meaning }: Control, press: Gesture
  * has brought into view ignores changes for a moment.
  */
 export function isChangeMeantForAnother(inViewSince: number): boolean {
-  const isNew = found.control === null || inViewSince > found.at;
+  const isNew = found.control === null || Math.max(inViewSince, uncoveredAt) > found.at;
   return isNew && isSecondChange(found);
 }

@@ -1,6 +1,6 @@
 import { useNavigation } from 'expo-router';
 import { usePreventRemove } from 'expo-router/react-navigation';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { pl } from '@/text/pl';
 import { Listeners } from '../state/Listeners';
 import { useSnapshot } from '../state/useSnapshot';
@@ -82,6 +82,18 @@ export function useDiscardGuard(
     // What could not be saved stays in view, with the reason beside it.
     if (!hasChanges) setLeave(() => waiting);
   }, [isSaving, hasChanges, waiting]);
+
+  // A form may close with its save, before the screen has heard that somebody wants to leave.
+  const stillWaiting = useRef(waiting);
+  useEffect(() => {
+    stillWaiting.current = waiting;
+  }, [waiting]);
+  useEffect(
+    () => () => {
+      if (navigation.isFocused()) stillWaiting.current?.();
+    },
+    [navigation],
+  );
 
   return leaveBy;
 }

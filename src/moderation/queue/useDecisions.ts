@@ -19,15 +19,18 @@ export interface DecisionDraft {
 const EMPTY_DRAFT: DecisionDraft = { decision: null, note: '' };
 
 /** One decision at a time. What was written for a report stays until it is decided or given up. */
-export function useDecisions(queue: Pick<ReturnType<typeof useQueue>, 'reload' | 'startOver'>) {
+export function useDecisions(
+  queue: Pick<ReturnType<typeof useQueue>, 'items' | 'reload' | 'startOver'>,
+) {
   const { isBusy, run } = useAction();
   const [openId, setOpenId] = useState<number | null>(null);
   const [drafts, setDrafts] = useState<Record<number, DecisionDraft>>({});
   const [failure, setFailure] = useState<ModerationFailure | null>(null);
   const [isSaved, setSaved] = useState(false);
 
-  const isTyped = Object.values(drafts).some(({ note }) => note.trim() !== '');
-  useTypedTextGuard(isTyped, isTyped && isBusy);
+  const isOpen = queue.items?.some(({ id }) => id === openId) ?? false;
+  const isTyped = isOpen && openId !== null && drafts[openId]?.note.trim();
+  useTypedTextGuard(Boolean(isTyped), isBusy);
 
   const setDraft = (id: number, draft: DecisionDraft) =>
     setDrafts((all) => ({ ...all, [id]: draft }));

@@ -49,7 +49,7 @@ export function CounterForm({ stored, isBusy, isClearing, onSave }: CounterFormP
     typedTime(stored.anniversary.hour, stored.anniversary.minute),
   );
 
-  const typed = JSON.stringify([start, label, time]);
+  const typed = JSON.stringify([start, label.trim(), time]);
   const [untouched] = useState(typed);
   useTypedTextGuard(typed !== untouched, isBusy);
 
