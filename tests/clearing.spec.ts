@@ -8,6 +8,13 @@ import { storedFiles } from './storedFiles';
 test.use({ member: members.anna });
 
 const AT_SERVER = ['DELETE /api/account/availability', 'POST /api/auth/logout'] as const;
+const SIGN_OUT_ALL = 'POST /api/account/logout-all';
+
+async function restartAtReminders(app: Page, account: AccountSteps) {
+  await app.goto('/');
+  await app.getByRole('tab', { name: 'Więcej' }).click();
+  await account.press('Przypomnienia');
+}
 
 async function becomeVisible(app: Page, account: AccountSteps, server: Control) {
   await app.getByRole('tab', { name: 'Ludzie' }).click();
@@ -105,38 +112,32 @@ test('signing out everywhere clears the phone, though the app is closed before t
   phone,
   server,
 }) => {
-  const signOutAll = 'POST /api/account/logout-all';
   const account = new AccountSteps(app, server);
   const signOut = async (pin: string) => {
     await account.confirm(pin, 'Potwierdź');
     await account.press('Usuń dane i wyloguj');
   };
-  const openReminders = async () => {
-    await app.goto('/');
-    await app.getByRole('tab', { name: 'Więcej' }).click();
-    await account.press('Przypomnienia');
-  };
   await phone.choose('Notifications', 'allowed');
-  await openReminders();
+  await restartAtReminders(app, account);
   await addReminder(app, 'Telefon do Wiktora');
   await expect(app.getByRole('button', { name: /^Telefon do Wiktora\./ })).toBeVisible();
   await account.restart();
   await account.press('Wyloguj ze wszystkich urządzeń');
   await signOut('1111');
   await account.sees('Błędny PIN. Zostało prób: 4.');
-  await openReminders();
+  await restartAtReminders(app, account);
   await expect(app.getByRole('button', { name: /^Telefon do Wiktora\./ })).toBeVisible();
 
   await account.restart();
   await account.press('Wyloguj ze wszystkich urządzeń');
-  await server('hold', signOutAll);
+  await server('hold', SIGN_OUT_ALL);
   const sent = app.waitForRequest(/logout-all$/);
   await signOut(members.anna.pin);
   await sent;
   await app.reload();
   await account.sees('Dane prywatne zostały usunięte z tego telefonu.');
   await account.sees('Nie wiadomo, czy inne urządzenia zostały wylogowane.');
-  await server('release', signOutAll);
+  await server('release', SIGN_OUT_ALL);
   expect(await storedFiles(app)).not.toContain('Wiktor');
 });
 
@@ -145,25 +146,19 @@ test('a wish to clear the phone spares whoever has signed in since', async ({
   phone,
   server,
 }) => {
-  const signOutAll = 'POST /api/account/logout-all';
   const account = new AccountSteps(app, server);
   const reminder = app.getByRole('button', { name: /^List do brata\./ });
-  const restart = async () => {
-    await app.goto('/');
-    await app.getByRole('tab', { name: 'Więcej' }).click();
-    await account.press('Przypomnienia');
-  };
   await phone.choose('Notifications', 'allowed');
   await account.open();
   await account.press('Wyloguj ze wszystkich urządzeń');
-  await server('hold', signOutAll);
+  await server('hold', SIGN_OUT_ALL);
   const sent = app.waitForRequest(/logout-all$/);
   await account.confirm(members.anna.pin, 'Potwierdź');
   await account.press('Usuń dane i wyloguj');
   await sent;
   await phone.tick('Fails', 'database read');
   await account.restart();
-  await server('release', signOutAll);
+  await server('release', SIGN_OUT_ALL);
   await server('signOutEverywhere', members.anna.phone);
   await app.goBack();
   await account.press('Konto');
@@ -175,10 +170,10 @@ test('a wish to clear the phone spares whoever has signed in since', async ({
   await account.press('Przypomnienia');
   await addReminder(app, 'List do brata');
   await expect(reminder).toBeVisible();
-  await restart();
+  await restartAtReminders(app, account);
   await expect(reminder).toBeVisible();
   await account.restart();
   await account.signOut();
-  await restart();
+  await restartAtReminders(app, account);
   await expect(reminder).toBeVisible();
 });

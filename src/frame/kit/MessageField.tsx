@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
 import { Text } from '@/device/text';
-import { TextInput } from '@/frame/kit/TextInput';
 import { clampCodePoints, clampUnits, codePointLength } from '../encoding/codePoints';
 import { messageField } from './fieldStyles';
+import { TextInput } from './TextInput';
 import { useThemedStyles } from './ThemeProvider';
 import { smallText } from './textStyles';
 import type { Theme } from './theme';

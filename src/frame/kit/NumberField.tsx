@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { useFontScale } from '@/device/fontScale';
-import { TextInput } from '@/frame/kit/TextInput';
 import { lineField } from './fieldStyles';
 import { LabelledField } from './LabelledField';
+import { TextInput } from './TextInput';
 import { useThemedStyles } from './ThemeProvider';
 import { spacing, type Theme } from './theme';
 

@@ -1,7 +1,7 @@
-import { TextInput } from '@/frame/kit/TextInput';
 import { useThemedStyles } from '@/frame/kit/ThemeProvider';
 import { makeFormStyles } from './formStyles';
 import { asPress } from './reveal';
+import { TextInput } from './TextInput';
 import { typedByHand } from './typedByHand';
 
 export const PIN_MIN_LENGTH = 4;
